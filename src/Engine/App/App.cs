@@ -1,0 +1,128 @@
+namespace Engine;
+
+/// <summary>What a program starts with. Tests bring a clock, a seed and a folder of their own.</summary>
+public sealed record AppOptions
+{
+    /// <summary>Where the user's work is kept.</summary>
+    public required string DataFolder { get; init; }
+    public AssetPack? Content { get; init; }
+    public TypeRegistry Types { get; init; } = new();
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+    public int? Seed { get; init; }
+}
+
+/// <summary>The running program: its clock, its scenes and everything else that components reach through it.</summary>
+public sealed class App : IDisposable
+{
+    readonly MainThread mainThread = new();
+    bool focused = true, paused;
+    bool focusTold = true;
+
+    public App(AppOptions options)
+    {
+        Current = this;
+        SynchronizationContext.SetSynchronizationContext(mainThread);
+        DataFolder = options.DataFolder;
+        Clock = new Clock(options.Time);
+        Random = options.Seed is { } seed ? new Random(seed) : new Random();
+        Settings = new SettingsStore(Path.Combine(DataFolder, "settings.txt"), Clock);
+        Assets = new Assets(options.Content, options.Types);
+        Routines = new Routines(Clock);
+        Scenes = new Scenes(this);
+        Mouse = new Mouse(Touches, () => Screen.Size);
+    }
+
+    /// <summary>The one program of this process.</summary>
+    public static App Current { get; private set; } = null!;
+
+    public string DataFolder { get; }
+    public Clock Clock { get; }
+    public Random Random { get; }
+    public Screen Screen { get; } = new();
+    public SettingsStore Settings { get; }
+    public Assets Assets { get; }
+    public Scenes Scenes { get; }
+    public Routines Routines { get; }
+    public Touches Touches { get; } = new();
+    public Mouse Mouse { get; }
+    public Keys Keys { get; } = new();
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>Ends the program after this step.</summary>
+    public void Quit() => IsQuitting = true;
+
+    /// <summary>One step of everything, in the order that all code relies on.</summary>
+    /// <param name="draw">Puts the scenes on the screen; null when this step is not shown.</param>
+    public void Step(Action? draw = null)
+    {
+        Clock.Advance();
+        mainThread.Run();
+
+        Mouse.Step();
+        Touches.Step();
+        Keys.Step();
+
+        Scenes.PhysicsTick();
+        Routines.PhysicsStep();
+
+        Scenes.Tick();
+        Routines.Step();
+        Scenes.LateTick();
+
+        draw?.Invoke();
+        Scenes.AfterRender();
+        Routines.EndOfFrame();
+
+        TellFocus();
+        Scenes.FinishStep();
+        Settings.OnStep();
+    }
+
+    /// <summary>The window gained or lost the focus. Running touches end first; the step that shows their end then tells of the focus.</summary>
+    public void SetFocus(bool on)
+    {
+        focused = on;
+        if (!on)
+        {
+            Touches.CancelAll();
+            Mouse.Forget();
+        }
+    }
+
+    /// <summary>Minimised or back again.</summary>
+    public void SetPaused(bool on)
+    {
+        if (paused != on)
+        {
+            paused = on;
+            Scenes.Tell(on ? Hooks.Paused : Hooks.Resumed);
+            if (on)
+            {
+                Settings.Save();
+            }
+        }
+    }
+
+    /// <summary>The program's end: components hear of the pause, the quitting and their teardown, since some work is saved only there.</summary>
+    public void Dispose()
+    {
+        IsQuitting = true;
+        SetPaused(true);
+        Scenes.Tell(Hooks.Quit);
+        Scenes.Close();
+        Settings.Save();
+    }
+
+    void TellFocus()
+    {
+        if (focused != focusTold)
+        {
+            focusTold = focused;
+            Scenes.Tell(focused ? Hooks.Focused : Hooks.Unfocused);
+            if (!focused)
+            {
+                Settings.Save();
+            }
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Files that are either the old or the new version, whatever happens while they are written.</summary>
+public static class AtomicFile
+{
+    /// <summary>Writes beside the file and renames. Throws when the disk is full or the folder closed; the old file is then untouched.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        string draft = $"{path}.{Environment.ProcessId}.{Guid.NewGuid():N}.tmp";
+        try
+        {
+            using (var file = new FileStream(draft, FileMode.CreateNew, FileAccess.Write, FileShare.None, 1))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(draft, path, overwrite: true);
+        }
+        catch
+        {
+            TryDelete(draft);
+            throw;
+        }
+    }
+
+    public static void Write(string path, string text, Encoding? encoding = null) => Write(path, (encoding ?? new UTF8Encoding(false)).GetBytes(text));
+
+    /// <summary>Puts a file that can't be read beside its place, under a free name, so that nothing overwrites it.</summary>
+    /// <returns>The new name, or null when the file could not be moved.</returns>
+    public static string? SetAside(string path)
+    {
+        for (int i = 0; i < 1000; i++)
+        {
+            string aside = path + ".damaged" + (i == 0 ? "" : $".{i}");
+            if (File.Exists(aside))
+            {
+                continue;
+            }
+            try
+            {
+                File.Move(path, aside);
+                Log.Warning($"AtomicFile::SetAside - '{path}' can't be read and was kept as '{aside}'");
+                return aside;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Exception(e, $"AtomicFile::SetAside - '{path}' can't be read nor moved");
+                return null;
+            }
+        }
+        return null;
+    }
+
+    static void TryDelete(string path)
+    {
+        try { File.Delete(path); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"AtomicFile::Write - draft '{path}' stays: {e.Message}"); }
+    }
+}

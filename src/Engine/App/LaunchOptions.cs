@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>The switches with which any screen is reached without hands.</summary>
+public sealed record LaunchOptions
+{
+    public const string Usage = """
+        --scene NAME            opens a scene directly
+        --size WIDTHxHEIGHT     size of the window (1280x720)
+        --data FOLDER           keeps the child's work there instead of in the system's place
+        --screenshot FILE       saves a picture of the window and quits
+        --after SECONDS         when the picture is taken (1)
+        --script FILE           plays clicks, drags and keys; docs/engine.md has the list
+        """;
+
+    public string? Scene { get; private init; }
+    public int Width { get; private init; } = 1280;
+    public int Height { get; private init; } = 720;
+    public string? DataFolder { get; private init; }
+    public string? Screenshot { get; private init; }
+    public float After { get; private init; } = 1;
+    public string? Script { get; private init; }
+
+    /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
+    public static LaunchOptions Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new LaunchOptions();
+        for (int i = 0; i < arguments.Count; i += 2)
+        {
+            string name = arguments[i];
+            string value = i + 1 < arguments.Count ? arguments[i + 1] : throw new FormatException($"{name} needs a value");
+            options = name switch
+            {
+                "--scene" => options with { Scene = value },
+                "--size" when value.Split('x') is [var w, var h] => options with { Width = Whole(name, w), Height = Whole(name, h) },
+                "--size" => throw new FormatException("--size is written like 1280x720"),
+                "--data" => options with { DataFolder = Path.GetFullPath(value) },
+                "--screenshot" => options with { Screenshot = Path.GetFullPath(value) },
+                "--after" => options with { After = float.TryParse(value, CultureInfo.InvariantCulture, out float after) ? after : throw new FormatException("--after needs seconds") },
+                "--script" => options with { Script = Path.GetFullPath(value) },
+                _ => throw new FormatException($"there is no switch {name}"),
+            };
+        }
+        return options;
+    }
+
+    static int Whole(string name, string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int value) && value is >= 64 and <= 8192 ? value
+        : throw new FormatException($"{name} needs whole numbers from 64 to 8192");
+}

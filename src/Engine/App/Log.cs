@@ -1,0 +1,28 @@
+namespace Engine;
+
+public enum LogLevel { Error, Warning, Info, Exception }
+
+/// <summary>One line of the program's log, as listeners get it.</summary>
+public readonly record struct LogLine(LogLevel Level, string Text, Exception? Error, object? Context);
+
+/// <summary>The program's log. It belongs to the process, as the console does; lines may come from any thread.</summary>
+public static class Log
+{
+    public static event Action<LogLine>? Written;
+
+    public static void Info(string text, object? context = null) => Write(new LogLine(LogLevel.Info, text, null, context));
+    public static void Warning(string text, object? context = null) => Write(new LogLine(LogLevel.Warning, text, null, context));
+    public static void Error(string text, object? context = null) => Write(new LogLine(LogLevel.Error, text, null, context));
+    public static void Exception(Exception error, string text, object? context = null) => Write(new LogLine(LogLevel.Exception, text, error, context));
+
+    static void Write(LogLine line)
+    {
+        var output = line.Level == LogLevel.Info ? Console.Out : Console.Error;
+        output.WriteLine(line.Level == LogLevel.Info ? line.Text : $"{line.Level}: {line.Text}");
+        if (line.Error != null)
+        {
+            output.WriteLine(line.Error);
+        }
+        Written?.Invoke(line);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>Runs the program in its window until it quits: steps at their fixed pace, a picture after the last of them.</summary>
+public sealed class Loop(App app, Window window, LaunchOptions options)
+{
+    /// <summary>After a long standstill the program goes on where it was instead of running after the time.</summary>
+    const int MostStepsAtOnce = 4;
+
+    readonly Display display = new(app, window.Gl);
+    readonly ScriptPlayer? script = options.Script == null ? null : new ScriptPlayer(app, window, options.Script);
+
+    public void Run()
+    {
+        double next = app.Clock.RealTime;
+        if (script != null)
+        {
+            script.Picture += display.SavePicture;
+        }
+        while (!app.IsQuitting)
+        {
+            window.Poll();
+            double now = app.Clock.RealTime;
+            if (now < next)
+            {
+                window.Wait(next - now);
+                continue;
+            }
+            int steps = Math.Min((int)((now - next) / Clock.StepSeconds) + 1, MostStepsAtOnce);
+            next = steps == MostStepsAtOnce ? now + Clock.StepSeconds : next + steps * Clock.StepSeconds;
+            for (int i = 1; i <= steps; i++)
+            {
+                script?.Step();
+                app.Step(i == steps && window.IsVisible ? Draw : null);
+            }
+            if (options.Screenshot != null && app.Clock.Time >= options.After && script is not { IsRunning: true })
+            {
+                display.SavePicture(options.Screenshot);
+                app.Quit();
+            }
+        }
+    }
+
+    void Draw()
+    {
+        display.Draw();
+        window.Swap();
+    }
+}

@@ -1,0 +1,165 @@
+using System.Globalization;
+using System.Numerics;
+using SDL;
+
+namespace Engine;
+
+/// <summary>
+/// Plays a list of deeds, one a line: a time, then what to do. They enter as events of the system, so that they take a child's own way.
+/// Times are seconds since the start, or with a plus since the deed before. Places are pixels from the top left, as read off a picture,
+/// or the name of an object, meaning its middle.
+/// </summary>
+public sealed class ScriptPlayer
+{
+    readonly App app;
+    readonly Window window;
+    readonly Queue<(string File, int Line, string Text)> lines;
+    IEnumerator<bool>? deed;
+    double last;
+
+    public ScriptPlayer(App app, Window window, string file)
+    {
+        (this.app, this.window) = (app, window);
+        lines = new(File.ReadAllLines(file).Select((text, i) => (file, i + 1, text.Split('#')[0].Trim())).Where(l => l.Item3 != ""));
+    }
+
+    /// <summary>A picture is wanted in this file.</summary>
+    public event Action<string>? Picture;
+
+    public bool IsRunning => deed != null || lines.Count > 0;
+
+    public void Step()
+    {
+        while (deed?.MoveNext() != true)
+        {
+            if (deed != null)
+            {
+                last = app.Clock.Time;
+                deed = null;
+            }
+            if (lines.Count == 0)
+            {
+                return;
+            }
+            var (file, line, text) = lines.Peek();
+            string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            bool relative = words[0].StartsWith('+');
+            if (!double.TryParse(words[0], CultureInfo.InvariantCulture, out double time) || words.Length < 2)
+            {
+                throw new FormatException($"{file}:{line}: a line begins with a time and a deed, not with '{text}'");
+            }
+            if ((relative ? last + time : time) > app.Clock.Time)
+            {
+                return;
+            }
+            lines.Dequeue();
+            deed = Play(words[1], words[2..], $"{file}:{line}").GetEnumerator();
+        }
+    }
+
+    /// <summary>Runs a deed; it goes on a step later at each yield.</summary>
+    IEnumerable<bool> Play(string name, string[] rest, string place)
+    {
+        Log.Info($"script {app.Clock.Time:F2} {name} {string.Join(' ', rest)}");
+        switch (name)
+        {
+            case "click":
+            case "middle-click":
+                var button = name == "click" ? SDLButton.SDL_BUTTON_LEFT : SDLButton.SDL_BUTTON_MIDDLE;
+                Move(At(rest[0]));
+                Press(button, At(rest[0]), true);
+                yield return true;
+                yield return true;
+                Press(button, At(rest[0]), false);
+                break;
+            case "drag":                // points, then perhaps "in SECONDS"
+            case "right-drag":
+                var held = name == "drag" ? SDLButton.SDL_BUTTON_LEFT : SDLButton.SDL_BUTTON_RIGHT;
+                int word = Array.IndexOf(rest, "in");
+                var points = (word < 0 ? rest : rest[..word]).Select(At).ToArray();
+                float seconds = word < 0 ? .5f : float.Parse(rest[word + 1], CultureInfo.InvariantCulture);
+                Move(points[0]);
+                Press(held, points[0], true);
+                yield return true;
+                int steps = Math.Max(points.Length - 1, (int)(seconds * Clock.StepsPerSecond));
+                for (int i = 1; i <= steps; i++)
+                {
+                    float way = (points.Length - 1) * i / (float)steps;
+                    int from = Math.Min((int)way, points.Length - 2);
+                    Move(Vector2.Lerp(points[from], points[from + 1], way - from));
+                    yield return true;
+                }
+                Press(held, points[^1], false);
+                break;
+            case "move":
+                Move(At(rest[0]));
+                break;
+            case "wheel":               // place, notches
+                Move(At(rest[0]));
+                window.Push(new SDL_Event { wheel = new SDL_MouseWheelEvent { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = float.Parse(rest[1], CultureInfo.InvariantCulture) } });
+                break;
+            case "key":
+                var code = Enum.Parse<SDL_Keycode>("SDLK_" + rest[^1].ToUpperInvariant());
+                var mod = rest.Contains("ctrl") ? SDL_Keymod.SDL_KMOD_LCTRL : SDL_Keymod.SDL_KMOD_NONE;
+                window.Push(new SDL_Event { key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = code, mod = mod, down = true } });
+                break;
+            case "type":
+                app.Keys.Type(string.Join(' ', rest));
+                break;
+            case "resize":
+                int[] size = [.. rest[0].Split('x').Select(int.Parse)];
+                window.Resize(size[0], size[1]);
+                break;
+            case "unfocus":
+            case "focus":
+                window.Push(new SDL_Event { type = (uint)(name == "focus" ? SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED : SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST) });
+                break;
+            case "wait":                // until an object of this name is there
+                double start = app.Clock.Time;
+                while (app.Scenes.FindObject(rest[0]) == null)
+                {
+                    if (app.Clock.Time - start > 30)
+                    {
+                        throw new TimeoutException($"{place}: no '{rest[0]}' within 30 seconds");
+                    }
+                    yield return true;
+                }
+                break;
+            case "screenshot":
+                Picture?.Invoke(Path.GetFullPath(rest[0]));
+                break;
+            case "quit":
+                app.Quit();
+                break;
+            default:
+                throw new FormatException($"{place}: there is no deed '{name}'");
+        }
+
+        Vector2 At(string where)
+        {
+            string[] numbers = where.Split(',');
+            if (numbers.Length == 2 && float.TryParse(numbers[0], CultureInfo.InvariantCulture, out float x) && float.TryParse(numbers[1], CultureInfo.InvariantCulture, out float y))
+            {
+                return new Vector2(x, y);
+            }
+            var target = app.Scenes.FindObject(where) ?? throw new FormatException($"{place}: there is no object '{where}'");
+            var middle = app.Screen.PlaceOf(target);
+            return new Vector2(middle.X, app.Screen.Size.Y - middle.Y);
+        }
+    }
+
+    void Move(Vector2 place) =>
+        window.Push(new SDL_Event { motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = place.X, y = place.Y } });
+
+    void Press(SDLButton button, Vector2 place, bool down) => window.Push(new SDL_Event
+    {
+        button = new SDL_MouseButtonEvent
+        {
+            type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
+            button = (byte)button,
+            down = down,
+            x = place.X,
+            y = place.Y,
+        },
+    });
+}

@@ -1,0 +1,142 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// Small values that outlive the program: texts, whole numbers and floats under text keys.
+/// A value read as another type than it was stored gives the default. Changes reach the disk a moment later by themselves.
+/// </summary>
+public sealed class SettingsStore
+{
+    const float SecondsUntilSaved = 1;
+
+    readonly string file;
+    readonly Clock clock;
+    readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
+    double? changedAt;
+    Task writing = Task.CompletedTask;
+
+    public SettingsStore(string file, Clock clock)
+    {
+        this.file = file;
+        this.clock = clock;
+        Read();
+    }
+
+    public bool Has(string key) => values.ContainsKey(key);
+    public int GetInt(string key, int other = 0) => Get(key, other);
+    public float GetFloat(string key, float other = 0) => Get(key, other);
+    public string GetText(string key, string other = "") => Get(key, other);
+    public void Set(string key, int value) => Put(key, value);
+    public void Set(string key, float value) => Put(key, value);
+    public void Set(string key, string value) => Put(key, value);
+
+    public void Delete(string key)
+    {
+        if (values.Remove(key))
+        {
+            changedAt ??= clock.Time;
+        }
+    }
+
+    /// <summary>Writes now and waits until the file stands.</summary>
+    public void Save()
+    {
+        StartWriting();
+        writing.Wait();
+    }
+
+    internal void OnStep()
+    {
+        if (clock.Time - changedAt >= SecondsUntilSaved && writing.IsCompleted)
+        {
+            StartWriting();
+        }
+    }
+
+    T Get<T>(string key, T other) => values.TryGetValue(key, out object? value) && value is T typed ? typed : other;
+
+    void Put(string key, object value)
+    {
+        if (!values.TryGetValue(key, out object? old) || !old.Equals(value))
+        {
+            values[key] = value;
+            changedAt ??= clock.Time;
+        }
+    }
+
+    void StartWriting()
+    {
+        if (changedAt == null)
+        {
+            return;
+        }
+        changedAt = null;
+        var text = new StringBuilder();
+        foreach (var (key, value) in values)
+        {
+            text.Append(Escape(key)).Append('\t').Append(Format(value)).Append('\n');
+        }
+        string content = text.ToString();
+        writing = writing.ContinueWith(_ => Write(content), TaskScheduler.Default);
+    }
+
+    void Write(string content)
+    {
+        try { AtomicFile.Write(file, content); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Exception(e, $"SettingsStore::Save - '{file}' could not be written"); }
+    }
+
+    void Read()
+    {
+        if (!File.Exists(file))
+        {
+            return;
+        }
+        try
+        {
+            foreach (string line in File.ReadLines(file).Where(l => l.Length > 0))
+            {
+                string[] parts = line.Split('\t');
+                values[Unescape(parts[0])] = Parse(parts[1], parts[2]);
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or OverflowException or IndexOutOfRangeException)
+        {
+            Log.Warning($"SettingsStore::Read - '{file}' is damaged: {e.Message}");
+            AtomicFile.SetAside(file);
+        }
+    }
+
+    static string Format(object value) => value switch
+    {
+        int number => "int\t" + number.ToString(CultureInfo.InvariantCulture),
+        float number => "float\t" + number.ToString("R", CultureInfo.InvariantCulture),
+        _ => "text\t" + Escape((string)value),
+    };
+
+    static object Parse(string kind, string value) => kind switch
+    {
+        "int" => int.Parse(value, CultureInfo.InvariantCulture),
+        "float" => float.Parse(value, CultureInfo.InvariantCulture),
+        "text" => Unescape(value),
+        _ => throw new FormatException($"no kind '{kind}'"),
+    };
+
+    static string Escape(string text) => text.Replace(@"\", @"\\").Replace("\t", @"\t").Replace("\n", @"\n").Replace("\r", @"\r");
+
+    static string Unescape(string text)
+    {
+        if (!text.Contains('\\'))
+        {
+            return text;
+        }
+        var result = new StringBuilder();
+        for (int i = 0; i < text.Length; i++)
+        {
+            result.Append(text[i] != '\\' || ++i == text.Length ? text[Math.Min(i, text.Length - 1)] : text[i] switch { 't' => '\t', 'n' => '\n', 'r' => '\r', var c => c });
+        }
+        return result.ToString();
+    }
+}

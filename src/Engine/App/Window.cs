@@ -1,0 +1,228 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The program's window: turns the system's events into touches, keys and sizes, and shows what was drawn.</summary>
+public sealed unsafe class Window : IDisposable
+{
+    readonly App app;
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+
+    public Window(App app, string title, int width, int height)
+    {
+        this.app = app;
+        KeepDriverMemory();
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);        // fingers are fingers already
+        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = SDL_CreateWindow(title, width, height, flags);
+        Check(window != null);
+        SDL_SetWindowMinimumSize(window, 640, 400);
+        context = SDL_GL_CreateContext(window);
+        Check(context != null);
+        SDL_GL_SetSwapInterval(1);
+        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        ReadSize();
+    }
+
+    public GL Gl { get; }
+
+    /// <summary>Is there anything to see? A minimised window is not drawn.</summary>
+    public bool IsVisible => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
+
+    /// <summary>Raised when the system lost what the window showed.</summary>
+    public event Action? Exposed;
+
+    public void Swap() => SDL_GL_SwapWindow(window);
+
+    /// <summary>Sleeps until something happens or the time is up.</summary>
+    public void Wait(double seconds)
+    {
+        if (seconds > 0.0005)
+        {
+            SDL_WaitEventTimeout(null, Math.Max(1, (int)(seconds * 1000)));
+        }
+    }
+
+    /// <summary>Takes in all that happened since the last call.</summary>
+    public void Poll()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            Handle(e);
+        }
+    }
+
+    /// <summary>Puts an event into the system's queue, so that it takes the way of a real one.</summary>
+    internal void Push(SDL_Event e)
+    {
+        e.window.windowID = SDL_GetWindowID(window);
+        SDL_PushEvent(&e);
+    }
+
+    internal void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
+
+    public void Dispose()
+    {
+        Gl.Dispose();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    void Handle(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                app.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+                app.Keys.PressButton();
+                if (ButtonOf(e.button) is { } down)
+                {
+                    app.Mouse.Down(down, Upright(e.button.x, e.button.y));
+                }
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when ButtonOf(e.button) is { } up:
+                app.Mouse.Up(up, Upright(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                app.Mouse.Move(Upright(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                app.Mouse.Wheel(e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -e.wheel.y : e.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                app.Keys.PressButton();
+                app.Touches.Down(FingerId(e.tfinger), OnScreen(e.tfinger), e.tfinger.pressure is 0 ? 1 : e.tfinger.pressure);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                app.Touches.Move(FingerId(e.tfinger), OnScreen(e.tfinger), e.tfinger.pressure is 0 ? 1 : e.tfinger.pressure);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                app.Touches.Up(FingerId(e.tfinger), OnScreen(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when !e.key.repeat || KeyOf(e.key.key) is Key.Backspace or Key.Delete or Key.Left or Key.Right:
+                app.Keys.Press(KeyOf(e.key.key), (e.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                app.Keys.Type(Marshal.PtrToStringUTF8((nint)e.text.text) ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                ReadSize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                Exposed?.Invoke();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                app.SetFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                app.SetFocus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                app.SetPaused(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                app.SetPaused(false);
+                break;
+        }
+    }
+
+    void ReadSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        app.Screen.Change(new Vector2(width, height), MathF.Max(SDL_GetWindowDisplayScale(window), 0.5f));
+    }
+
+    /// <summary>The system counts from the top in its own units, the program from the bottom in pixels.</summary>
+    Vector2 Upright(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(window);
+        return new Vector2(x * density, app.Screen.Size.Y - y * density);
+    }
+
+    Vector2 OnScreen(in SDL_TouchFingerEvent finger) => new Vector2(finger.x, 1 - finger.y) * app.Screen.Size;
+
+    /// <summary>0 and 1 belong to the mouse.</summary>
+    static int FingerId(in SDL_TouchFingerEvent finger) => 2 + (int)((ulong)finger.fingerID % 1_000_000_000);
+
+    static Mouse.Button? ButtonOf(in SDL_MouseButtonEvent button) => button.Button switch
+    {
+        SDLButton.SDL_BUTTON_LEFT => Mouse.Button.Left,
+        SDLButton.SDL_BUTTON_MIDDLE => Mouse.Button.Middle,
+        SDLButton.SDL_BUTTON_RIGHT => Mouse.Button.Right,
+        _ => null,
+    };
+
+    static Key KeyOf(SDL_Keycode key) => key switch
+    {
+        SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_TAB => Key.Tab,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_SPACE => Key.Space,
+        SDL_Keycode.SDLK_Z => Key.Z,
+        SDL_Keycode.SDLK_Y => Key.Y,
+        SDL_Keycode.SDLK_F1 => Key.F1,
+        SDL_Keycode.SDLK_F12 => Key.F12,
+        SDL_Keycode.SDLK_GRAVE => Key.Backquote,
+        _ => Key.Other,
+    };
+
+    /// <summary>
+    /// The software renderer frees its memory after every frame, and the C library gives it back to the system each time.
+    /// Thousands of page faults a frame follow. This keeps the memory; it has to come before the context.
+    /// </summary>
+    static void KeepDriverMemory()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            return;
+        }
+        const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
+        try
+        {
+            _ = mallopt(trimThreshold, 1 << 30);
+            _ = mallopt(mapThreshold, 32 << 20);
+            _ = mallopt(topPad, 16 << 20);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // another C library than glibc; it has no such habit
+        }
+    }
+
+    [DllImport("libc")]
+    static extern int mallopt(int parameter, int value);
+
+    static void Check(bool fine)
+    {
+        if (!fine)
+        {
+            throw new InvalidOperationException("the window could not be opened: " + SDL_GetError());
+        }
+    }
+}

@@ -1,0 +1,124 @@
+namespace Engine;
+
+/// <summary>
+/// Content by path, without ending and without regard to case. What is loaded twice is the same object.
+/// Looks into its own pack first, then into the one behind it: a bundle may use what is built in.
+/// </summary>
+public sealed class Assets
+{
+    readonly AssetPack? pack;
+    readonly Assets? behind;
+    readonly Dictionary<Type, AssetKind> kinds;
+    readonly Dictionary<(Type, string), object> loaded = new(KeyComparer.Instance);
+
+    /// <summary>The built-in content.</summary>
+    public Assets(AssetPack? pack, TypeRegistry types)
+    {
+        this.pack = pack;
+        Types = types;
+        kinds = [];
+        Add(new AssetKind(typeof(SceneText), [".xml"], file => SceneText.Parse(file)));
+        Add(new AssetKind(typeof(Template), [".xml"], file => Template.Parse(file)));
+        Add(new AssetKind(typeof(byte[]), ["", ".bytes", ".xml", ".txt", ".json"], file => file.Bytes));
+        Add(new AssetKind(typeof(string), ["", ".txt", ".xml", ".json"], file => System.Text.Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF')));
+    }
+
+    /// <summary>A bundle beside the built-in content.</summary>
+    public Assets(AssetPack pack, Assets behind)
+    {
+        this.pack = pack;
+        this.behind = behind;
+        Types = behind.Types;
+        kinds = behind.kinds;
+    }
+
+    public TypeRegistry Types { get; }
+    public IReadOnlyCollection<string> Paths => pack?.Paths ?? [];
+
+    public void Add(AssetKind kind) => kinds[kind.Type] = kind;
+
+    public bool Exists<T>(string path) => Exists(typeof(T), path);
+
+    public bool Exists(Type type, string path) => FileOf(type, path) != null || behind?.Exists(type, path) == true;
+
+    /// <returns>null when there is none, or when it can't be read: then the log says why.</returns>
+    public T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
+
+    public object? Load(Type type, string path)
+    {
+        if (loaded.TryGetValue((type, path), out object? known) && (known is not WeakReference weak ? known : weak.Target) is { } asset)
+        {
+            return asset;
+        }
+        if (FileOf(type, path) is not { } file)
+        {
+            return behind?.Load(type, path);
+        }
+        try
+        {
+            var kind = KindOf(type)!;
+            asset = kind.Read(new AssetFile(file, pack!.Read(file)!, this));
+            loaded[(type, path)] = kind.Keep ? asset : new WeakReference(asset);
+            return asset;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"Assets::Load - '{file}' can't be read as {type.Name}: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>All of a class in a folder, ordered by path.</summary>
+    public List<T> LoadAll<T>(string folder) where T : class => [.. PathsIn<T>(folder).Select(Load<T>).OfType<T>()];
+
+    /// <summary>Paths without ending of all files of a class in a folder and below, in order.</summary>
+    public IEnumerable<string> PathsIn<T>(string folder)
+    {
+        string prefix = folder.TrimEnd('/') + "/";
+        string[] extensions = KindOf(typeof(T))?.Extensions ?? [];
+        return Paths.Where(p => p.StartsWith(prefix, StringComparison.OrdinalIgnoreCase) && extensions.Contains(Path.GetExtension(p), StringComparer.OrdinalIgnoreCase))
+            .Select(p => Path.ChangeExtension(p, null)).Order(StringComparer.OrdinalIgnoreCase).Concat(behind?.PathsIn<T>(folder) ?? []);
+    }
+
+    /// <summary>Frees what nobody uses any more.</summary>
+    public void ReleaseUnused()
+    {
+        foreach (var key in loaded.Where(e => e.Value is WeakReference { IsAlive: false }).Select(e => e.Key).ToArray())
+        {
+            loaded.Remove(key);
+        }
+    }
+
+    string? FileOf(Type type, string path)
+    {
+        if (pack == null || KindOf(type) is not { } kind)
+        {
+            return null;
+        }
+        foreach (string extension in kind.Extensions)
+        {
+            if (pack.Contains(path + extension))
+            {
+                return path + extension;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Every registered record can be a file of its own.</summary>
+    AssetKind? KindOf(Type type)
+    {
+        if (!kinds.TryGetValue(type, out var kind) && Types.IsRecord(type))
+        {
+            kinds[type] = kind = new AssetKind(type, [".xml"], file => DataText.Parse(file, type)) { Keep = true };
+        }
+        return kind;
+    }
+
+    sealed class KeyComparer : IEqualityComparer<(Type, string)>
+    {
+        public static readonly KeyComparer Instance = new();
+        public bool Equals((Type, string) a, (Type, string) b) => a.Item1 == b.Item1 && string.Equals(a.Item2, b.Item2, StringComparison.OrdinalIgnoreCase);
+        public int GetHashCode((Type, string) key) => HashCode.Combine(key.Item1, StringComparer.OrdinalIgnoreCase.GetHashCode(key.Item2));
+    }
+}

@@ -1,0 +1,43 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>The file that is being read.</summary>
+sealed class ContentReader
+{
+    public ContentReader(AssetFile file)
+    {
+        File = file.Path;
+        Assets = file.Assets;
+        var settings = new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, IgnoreComments = true };
+        try
+        {
+            using var reader = XmlReader.Create(new MemoryStream(file.Bytes), settings);
+            Root = XDocument.Load(reader, LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException error)
+        {
+            throw new ContentException(File, error, error.Message);
+        }
+    }
+
+    public string File { get; }
+    public Assets Assets { get; }
+    public TypeRegistry Types => Assets.Types;
+    public XElement Root { get; }
+
+    public ContentException Error(object place, string problem) => new(File, place, problem);
+}
+
+/// <summary>A data record that is a file of its own.</summary>
+static class DataText
+{
+    public static object Parse(AssetFile file, Type type)
+    {
+        var reader = new ContentReader(file);
+        return reader.Root.Name.LocalName == type.Name
+            ? ValuePlan.Parse(reader, type, reader.Root).Make(new BuildContext(null))!
+            : throw reader.Error(reader.Root, $"this holds a {reader.Root.Name.LocalName}, not a {type.Name}");
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>
+/// An object as it stands in a text, with its components and children. First the whole tree is made, then all fields are set,
+/// and only then does anything hear a hook.
+/// </summary>
+sealed class ObjectPlan
+{
+    string name = "", id = "";
+    string? tag;                // what an instance leaves open stays as in its template
+    bool? active;
+    int? layer;
+    bool rect;
+    FieldPlan[] place = [];
+    readonly List<(RegisteredType Type, FieldPlan[] Fields)> components = [];
+    readonly List<ObjectPlan> children = [];
+    string? template;
+    Assets assets = null!;
+
+    static readonly RegisteredType Place = new(typeof(Transform), () => throw new InvalidOperationException());
+    static readonly RegisteredType RectPlace = new(typeof(RectTransform), () => throw new InvalidOperationException());
+
+    public static bool IsObject(XElement element) => element.Name.LocalName is "Object" or "Rect" or "Instance";
+
+    public static ObjectPlan Parse(ContentReader reader, XElement element)
+    {
+        var plan = new ObjectPlan { assets = reader.Assets, rect = element.Name.LocalName == "Rect" };
+        if (element.Name.LocalName == "Instance")
+        {
+            plan.template = (string?)element.Attribute("Template") ?? throw reader.Error(element, "an Instance needs a Template");
+            var original = reader.Assets.Load<Template>(plan.template) ?? throw reader.Error(element, $"there is no template '{plan.template}', or it has errors");
+            plan.rect = original.IsRect;
+        }
+        plan.name = (string?)element.Attribute("Name") ?? (plan.template != null ? Path.GetFileName(plan.template) : "Object");
+        plan.tag = (string?)element.Attribute("Tag");
+        plan.id = (string?)element.Attribute("Id") ?? "";
+        plan.active = (bool?)element.Attribute("Active");
+        plan.layer = element.Attribute("Layer") is { } layer
+            ? Layers.Find(layer.Value) ?? throw reader.Error(layer, $"there is no layer '{layer.Value}'") : null;
+        plan.place = FieldPlan.ParseAttributes(reader, plan.rect ? RectPlace : Place, element,
+            a => a.Name.LocalName is "Name" or "Tag" or "Id" or "Active" or "Layer" or "Template");
+        foreach (var child in element.Elements())
+        {
+            if (IsObject(child))
+            {
+                plan.children.Add(Parse(reader, child));
+                continue;
+            }
+            var type = reader.Types.Find(child.Name.LocalName);
+            plan.components.Add(type?.Type.IsAssignableTo(typeof(Component)) == true ? FieldPlan.ParseAll(reader, type, child)
+                : throw reader.Error(child, $"there is no component '{child.Name.LocalName}'"));
+        }
+        return plan;
+    }
+
+    /// <summary>Makes the tree without fields; what is left to set is collected in the context.</summary>
+    public SceneObject Make(Scene scene, SceneObject? parent, BuildContext context)
+    {
+        SceneObject made;
+        if (template != null)
+        {
+            made = assets.Load<Template>(template)!.Make(scene, parent, name);
+        }
+        else
+        {
+            made = new SceneObject(name, parent, scene, rect);
+        }
+        context.Top ??= made;
+        made.Tag = tag ?? made.Tag;
+        made.Layer = layer ?? made.Layer;
+        made.ActiveSelf = active ?? made.ActiveSelf;
+        if (id != "")
+        {
+            context.Ids[id] = made;
+        }
+        context.Fields.Add((made, made.Transform, place));
+        foreach (var (type, fields) in components)
+        {
+            // an instance may already have the component: then its fields are changed
+            var component = template == null ? null : made.Components.FirstOrDefault(c => c.GetType() == type.Type);
+            component ??= made.Add((Component)type.Create());
+            context.Fields.Add((made, component, fields));
+        }
+        foreach (var child in children)
+        {
+            child.Make(scene, made, context);
+        }
+        return made;
+    }
+
+    public bool IsRect => rect;
+}
+
+/// <summary>What one text builds: its objects by id and the fields still to be set.</summary>
+sealed class BuildContext(Scene? scene)
+{
+    public SceneObject? Top;
+    public readonly Dictionary<string, SceneObject> Ids = [];
+    public readonly List<(SceneObject Owner, object Target, FieldPlan[] Fields)> Fields = [];
+    SceneObject? current;
+
+    public void SetFields()
+    {
+        foreach (var (owner, target, fields) in Fields)
+        {
+            current = owner;
+            foreach (var field in fields)
+            {
+                field.Apply(target, this);
+            }
+        }
+    }
+
+    /// <summary>"#id", "/path/from/a/root", or a path from the object itself ("." is itself, ".." its parent).</summary>
+    public object? Find(Type type, string path)
+    {
+        SceneObject? found = path[0] switch
+        {
+            '#' => path.IndexOf('/') is > 0 and var cut ? Ids.GetValueOrDefault(path[1..cut])?.Find(path[(cut + 1)..]) : Ids.GetValueOrDefault(path[1..]),
+            '/' => scene?.Roots.Select(r => r.Name == path[1..] ? r : path[1..].StartsWith(r.Name + "/") ? r.Find(path[(r.Name.Length + 2)..]) : null).FirstOrDefault(o => o != null),
+            _ => current?.Find(path),
+        };
+        return found == null ? null : type == typeof(SceneObject) ? found
+            : type.IsAssignableTo(typeof(Transform)) ? found.Transform
+            : found.Components.FirstOrDefault(type.IsInstanceOfType);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>A class that content may name: how it is made and which fields it has.</summary>
+public sealed class RegisteredType
+{
+    const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public;
+    readonly Dictionary<string, Member> members = [];
+
+    internal RegisteredType(Type type, Func<object> create)
+    {
+        Type = type;
+        Create = create;
+        foreach (var field in type.GetFields(Public))
+        {
+            members[field.Name] = new Member(field.FieldType, field.SetValue, field.GetValue);
+        }
+        foreach (var property in type.GetProperties(Public).Where(p => p.SetMethod?.IsPublic == true || p.PropertyType.IsAssignableTo(typeof(IWired))))
+        {
+            members[property.Name] = new Member(property.PropertyType, property.SetMethod == null ? null : property.SetValue, property.GetValue);
+        }
+        foreach (var signal in type.GetEvents(Public).Where(e => e.EventHandlerType == typeof(Action)))
+        {
+            members[signal.Name] = new Member(typeof(Action), (target, listener) => signal.AddEventHandler(target, (Action?)listener), null);
+        }
+    }
+
+    public Type Type { get; }
+    public Func<object> Create { get; }
+
+    /// <summary>Field names, for messages.</summary>
+    public string MemberNames => string.Join(", ", members.Keys.Order());
+
+    internal IEnumerable<Member> Members => members.Values;
+
+    internal Member? Find(string name) => members.GetValueOrDefault(name);
+
+    internal sealed record Member(Type Type, Action<object, object?>? Set, Func<object, object?>? Get)
+    {
+        /// <summary>An event: content names the operation that it calls.</summary>
+        public bool IsSignal => Type == typeof(Action) || Type.IsAssignableTo(typeof(IWired));
+    }
+}
+
+/// <summary>An event object whose listeners content can name.</summary>
+public interface IWired
+{
+    void Wire(Action listener);
+}

@@ -1,0 +1,81 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The classes that content may name, and how the values of their fields are written. Content can use nothing else,
+/// so a downloaded bundle brings data only.
+/// </summary>
+public sealed class TypeRegistry
+{
+    const DynamicallyAccessedMemberTypes Kept = DynamicallyAccessedMemberTypes.PublicFields | DynamicallyAccessedMemberTypes.PublicProperties
+        | DynamicallyAccessedMemberTypes.PublicMethods | DynamicallyAccessedMemberTypes.PublicEvents | DynamicallyAccessedMemberTypes.PublicParameterlessConstructor;
+
+    readonly Dictionary<string, RegisteredType> byName = [];
+    readonly Dictionary<Type, RegisteredType> byType = [];
+    readonly Dictionary<Type, Func<string, object>> formats = [];
+
+    public TypeRegistry()
+    {
+        AddFormat(text => text);
+        AddFormat(text => text switch { "true" => true, "false" => false, _ => throw new FormatException("true or false") });
+        AddFormat(text => int.Parse(text, CultureInfo.InvariantCulture));
+        AddFormat(text => long.Parse(text, CultureInfo.InvariantCulture));
+        AddFormat(text => float.Parse(text, CultureInfo.InvariantCulture));
+        AddFormat(text => double.Parse(text, CultureInfo.InvariantCulture));
+        AddFormat(text => Numbers(text) is [var x, var y] ? new Vector2(x, y) : throw new FormatException("two numbers"));
+        AddFormat(text => Numbers(text) switch
+        {
+            [var x, var y, var z] => new Vector3(x, y, z),
+            [var x, var y] => new Vector3(x, y, 0),
+            [var all] => new Vector3(all),
+            _ => throw new FormatException("three numbers"),
+        });
+        AddFormat(text => Numbers(text) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : throw new FormatException("four numbers"));
+        AddFormat(text => Numbers(text) is [var x, var y, var z] ? Angles.ToTurn(new Vector3(x, y, z)) : throw new FormatException("three angles"));
+        AddFormat(Color.Parse);
+    }
+
+    /// <summary>A component, or a record that stands in fields or files.</summary>
+    public TypeRegistry Add<[DynamicallyAccessedMembers(Kept)] T>() where T : class, new()
+    {
+        var type = new RegisteredType(typeof(T), () => new T());
+        byType[typeof(T)] = type;
+        byName[typeof(T).FullName!.Replace('+', '.')] = type;
+
+        // a short name that two classes share names neither
+        byName[typeof(T).Name] = byName.TryGetValue(typeof(T).Name, out var other) && other?.Type != typeof(T) ? null! : type;
+        return this;
+    }
+
+    /// <summary>A value that is written as one text.</summary>
+    public TypeRegistry AddFormat<T>(Func<string, T> parse) where T : notnull
+    {
+        formats[typeof(T)] = text => parse(text);
+        return this;
+    }
+
+    public bool IsRecord(Type type) => byType.ContainsKey(type) && !type.IsAssignableTo(typeof(Component));
+
+    public RegisteredType? Find(string name) => byName.GetValueOrDefault(name);
+    public RegisteredType? Find(Type type) => byType.GetValueOrDefault(type);
+    public IEnumerable<Type> All => byType.Keys;
+
+    /// <summary>Reads a value, or says that this type is not written as one text.</summary>
+    public bool TryParse(Type type, string text, out object? value)
+    {
+        var plain = Nullable.GetUnderlyingType(type) ?? type;
+        if (plain.IsEnum)
+        {
+            value = Enum.Parse(plain, text.Replace(' ', ','));
+            return true;
+        }
+        value = formats.TryGetValue(plain, out var parse) ? parse(text) : null;
+        return value != null;
+    }
+
+    public static float[] Numbers(string text) =>
+        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
+}

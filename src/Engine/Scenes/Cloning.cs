@@ -1,0 +1,48 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Copies live objects: public fields and settable properties, with references inside the tree led to the copies.</summary>
+static class Cloning
+{
+    public static SceneObject Copy(SceneObject original, SceneObject? parent)
+    {
+        var twins = new Dictionary<object, object>();
+        var copy = CopyTree(original, parent, original.Scene, twins);
+        foreach (var (source, target) in twins.Where(t => t.Key is Component).ToArray())
+        {
+            CopyFields(source, target, twins);
+        }
+        copy.Wake();
+        return copy;
+    }
+
+    static SceneObject CopyTree(SceneObject original, SceneObject? parent, Scene scene, Dictionary<object, object> twins)
+    {
+        var copy = new SceneObject(original.Name, parent, parent?.Scene ?? scene, original.Transform is RectTransform) { Tag = original.Tag, Layer = original.Layer };
+        copy.ActiveSelf = original.ActiveSelf;
+        copy.Transform.CopyFrom(original.Transform);
+        twins[original] = copy;
+        twins[original.Transform] = copy.Transform;
+        foreach (var component in original.Components.Where(c => c.IsAlive))
+        {
+            twins[component] = copy.Add((Component)(App.Current.Assets.Types.Find(component.GetType())?.Create()
+                ?? throw new InvalidOperationException($"{component.GetType().Name} is not registered and can't be copied")));
+        }
+        foreach (var child in original.Children)
+        {
+            CopyTree(child, copy, scene, twins);
+        }
+        return copy;
+    }
+
+    static void CopyFields(object source, object target, Dictionary<object, object> twins)
+    {
+        var type = App.Current.Assets.Types.Find(source.GetType())!;
+        foreach (var member in type.Members.Where(m => m is { IsSignal: false, Set: not null, Get: not null }))
+        {
+            object? value = member.Get!(source);
+            member.Set!(target, value != null && twins.TryGetValue(value, out object? twin) ? twin : value is Array array ? array.Clone() : value);
+        }
+    }
+}

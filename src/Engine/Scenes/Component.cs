@@ -1,0 +1,67 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// What an object can do. Override the hooks that are needed; an error in one is logged and stops nothing else.
+/// A destroyed component reads as gone: test kept references with <c>is { IsAlive: true }</c>.
+/// </summary>
+public abstract class Component
+{
+    internal bool Created, Activated, Begun;
+    bool enabled = true;
+
+    public SceneObject Object { get; internal set; } = null!;
+    public Transform Transform => Object.Transform;
+    public App App => App.Current;
+    public bool IsAlive { get; internal set; } = true;
+    public bool IsActive => Activated;
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            enabled = value;
+            Object?.RefreshActivity(this);
+        }
+    }
+
+    /// <summary>Once, when the object is first switched on, inside the call that creates it.</summary>
+    protected internal virtual void OnCreate() { }
+    protected internal virtual void OnActivate() { }
+
+    /// <summary>Once, before the first tick.</summary>
+    protected internal virtual void OnBegin() { }
+    protected internal virtual void OnPhysicsTick() { }
+    protected internal virtual void OnTick() { }
+
+    /// <summary>After routines and motions have moved everything, before layout and drawing.</summary>
+    protected internal virtual void OnLateTick() { }
+    protected internal virtual void OnAfterRender() { }
+    protected internal virtual void OnDeactivate() { }
+
+    /// <summary>When the object goes, its scene is unloaded or the program quits.</summary>
+    protected internal virtual void OnTeardown() { }
+    protected internal virtual void OnFocusChanged(bool focused) { }
+
+    /// <summary>Minimised or back again; also true right before the program quits.</summary>
+    protected internal virtual void OnPauseChanged(bool paused) { }
+    protected internal virtual void OnRectChanged() { }
+    protected internal virtual void OnQuit() { }
+
+    /// <summary>Runs the steps up to their first wait at once and the rest in later steps. Ends when the object is switched off or destroyed.</summary>
+    public Routine StartRoutine(IEnumerator steps) => App.Routines.Start(this, steps);
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+    public void StopRoutines() => App.Routines.StopAll(this);
+
+    /// <summary>Calls later, never inside this call; 0 seconds means this step or the next. Goes on while the object is switched off.</summary>
+    public void CallLater(Action operation, float seconds = 0) => App.Routines.CallLater(this, operation, seconds);
+
+    /// <summary>Takes back delayed calls: of one operation, or all of this component.</summary>
+    public void CancelCalls(Action? operation = null) => App.Routines.CancelCalls(this, operation);
+
+    public void Destroy() => App.Scenes.Destroy(this);
+
+    public override string ToString() => $"{GetType().Name} on '{Object?.FullPath}'";
+}

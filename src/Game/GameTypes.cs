@@ -1,0 +1,9 @@
+using Engine;
+
+namespace Orvane;
+
+/// <summary>All classes that content may name.</summary>
+public static class GameTypes
+{
+    public static TypeRegistry Register(TypeRegistry types) => types;
+}

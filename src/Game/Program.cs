@@ -1,0 +1,24 @@
+using Engine;
+using Orvane;
+
+LaunchOptions options;
+try
+{
+    options = LaunchOptions.Parse(args);
+}
+catch (FormatException error)
+{
+    Console.Error.WriteLine($"{error.Message}\n\n{LaunchOptions.Usage}");
+    return 2;
+}
+
+using var app = new App(new AppOptions
+{
+    DataFolder = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane"),
+    Content = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack")),
+    Types = GameTypes.Register(new TypeRegistry()),
+});
+using var window = new Window(app, "Orvane", options.Width, options.Height);
+app.Scenes.Load(options.Scene ?? "ShowRoom");
+new Loop(app, window, options).Run();
+return 0;
