@@ -2,8 +2,8 @@ using Engine;
 
 namespace Orvane;
 
-/// <summary>All classes that content may name.</summary>
+/// <summary>All classes that content may name. Each subsystem adds its own.</summary>
 public static class GameTypes
 {
-    public static TypeRegistry Register(TypeRegistry types) => types;
+    public static TypeRegistry Register(TypeRegistry types) => types.AddEngine();
 }

@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>Draws the scenes into the window.</summary>
 public sealed class Display(App app, GL gl)
 {
+    public Gpu Gpu { get; } = new(gl);
+
     public Color Background { get; set; } = Color.Parse("#FFEFCB");
 
     public void Draw()
@@ -13,6 +15,7 @@ public sealed class Display(App app, GL gl)
         gl.Viewport(0, 0, (uint)app.Screen.Width, (uint)app.Screen.Height);
         gl.ClearColor(Background.R, Background.G, Background.B, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
+        Gpu.Drain();
     }
 
     /// <summary>Saves what the window shows as PNG.</summary>

@@ -1,0 +1,176 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Engine;
+
+public enum TextureFilter { Nearest, Linear, Mipmaps }
+
+/// <summary>
+/// A picture: RGBA bytes with the bottom row first, and its copy on the graphics card, made when it is first drawn.
+/// Pictures for drawing hold premultiplied colours; pictures that are data (masks, brush tips, paintings) keep their bytes.
+/// </summary>
+public sealed class Texture : IDisposable
+{
+    byte[]? pixels;
+    uint handle;
+    bool changed = true;
+
+    public Texture(int width, int height, byte[]? pixels = null)
+    {
+        (Width, Height) = (width, height);
+        this.pixels = pixels ?? new byte[width * height * 4];
+    }
+
+    ~Texture() => Free();
+
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public Vector2 Size => new(Width, Height);
+    public TextureFilter Filter { get; init; } = TextureFilter.Mipmaps;
+    public bool Repeat { get; init; }
+
+    /// <summary>The bytes are dropped once the card has them. Without them no pixel can be read.</summary>
+    public bool KeepPixels { get; init; } = true;
+    public bool IsAlive { get; private set; } = true;
+
+    /// <summary>RGBA, bottom row first. Call <see cref="Upload"/> after writing.</summary>
+    public Span<byte> Pixels => pixels ?? throw new InvalidOperationException("the pixels of this texture were not kept");
+    public bool HasPixels => pixels != null;
+
+    /// <summary>Reads a PNG or JPEG.</summary>
+    public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true, TextureFilter filter = TextureFilter.Mipmaps)
+    {
+        var (width, height, pixels) = DecodePixels(file, premultiplied);
+        return new Texture(width, height, pixels) { KeepPixels = keepPixels, Filter = filter };
+    }
+
+    /// <summary>Puts another picture into this texture, which takes its size. All who show it show the new one.</summary>
+    public void Replace(byte[] file, bool premultiplied = true)
+    {
+        (Width, Height, pixels) = DecodePixels(file, premultiplied);
+        Upload();
+    }
+
+    /// <summary>The pixels were written: the card gets them before the next drawing.</summary>
+    public void Upload() => changed = true;
+
+    public Color GetPixel(int x, int y)
+    {
+        int at = (Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)) * 4;
+        var bytes = Pixels;
+        return Color.FromBytes(bytes[at], bytes[at + 1], bytes[at + 2], bytes[at + 3]);
+    }
+
+    public byte[] EncodePng() => Encode(p => p.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));
+    public byte[] EncodeJpeg(int quality = 90) => Encode(p => p.Encode(new SKJpegEncoderOptions(quality)));
+
+    public void Bind(Gpu gpu, int unit = 0)
+    {
+        var gl = gpu.Gl;
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        if (handle == 0)
+        {
+            handle = gl.GenTexture();
+            owner = gpu;
+        }
+        gl.BindTexture(TextureTarget.Texture2D, handle);
+        if (changed && pixels != null)
+        {
+            changed = false;
+            Send(gl);
+        }
+    }
+
+    /// <summary>Gone for all who still hold it.</summary>
+    public void Dispose()
+    {
+        Free();
+        GC.SuppressFinalize(this);
+    }
+
+    Gpu? owner;
+
+    void Free()
+    {
+        IsAlive = false;
+        pixels = null;
+        if (handle != 0)
+        {
+            uint gone = handle;
+            handle = 0;
+            owner!.Release(gl => gl.DeleteTexture(gone));
+        }
+    }
+
+    void Send(GL gl)
+    {
+        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        int minify = Filter switch
+        {
+            TextureFilter.Nearest => (int)TextureMinFilter.Nearest,
+            TextureFilter.Linear => (int)TextureMinFilter.Linear,
+            _ => (int)TextureMinFilter.LinearMipmapNearest,     // a seventh cheaper than blending two levels, and no difference to see
+        };
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, minify);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)(Filter == TextureFilter.Nearest ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
+        int wrap = (int)(Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+        if (Filter == TextureFilter.Mipmaps)
+        {
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+        }
+        if (!KeepPixels)
+        {
+            pixels = null;
+        }
+    }
+
+    static unsafe (int Width, int Height, byte[] Pixels) DecodePixels(byte[] file, bool premultiplied)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("no picture that can be read");
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, premultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul);
+        var bytes = GC.AllocateUninitializedArray<byte>(info.BytesSize);
+        fixed (byte* start = bytes)
+        {
+            var result = codec.GetPixels(info, (nint)start);
+            if (result != SKCodecResult.Success)
+            {
+                throw new InvalidDataException($"damaged picture ({result})");
+            }
+        }
+        FlipRows(bytes, info.RowBytes);
+        return (info.Width, info.Height, bytes);
+    }
+
+    byte[] Encode(Func<SKPixmap, SKData?> encode)
+    {
+        byte[] upright = Pixels.ToArray();
+        FlipRows(upright, Width * 4);
+        var pin = GCHandle.Alloc(upright, GCHandleType.Pinned);
+        try
+        {
+            using var pixmap = new SKPixmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), pin.AddrOfPinnedObject());
+            using var data = encode(pixmap) ?? throw new InvalidOperationException("the picture could not be encoded");
+            return data.ToArray();
+        }
+        finally
+        {
+            pin.Free();
+        }
+    }
+
+    /// <summary>Files begin with the top row, the program with the bottom one.</summary>
+    static void FlipRows(Span<byte> pixels, int rowBytes)
+    {
+        Span<byte> row = rowBytes <= 16384 ? stackalloc byte[rowBytes] : new byte[rowBytes];
+        for (int low = 0, high = pixels.Length - rowBytes; low < high; low += rowBytes, high -= rowBytes)
+        {
+            pixels.Slice(low, rowBytes).CopyTo(row);
+            pixels.Slice(high, rowBytes).CopyTo(pixels[low..]);
+            row.CopyTo(pixels[high..]);
+        }
+    }
+}
