@@ -1,15 +1,15 @@
+using ContentTool;
 using Engine;
 
-// content build FOLDER PACK: everything in the folder becomes one pack
-if (args is not ["build", var folder, var pack])
+if (args is not ["build", var folder, var output])
 {
-    Console.Error.WriteLine("content build FOLDER PACK");
+    Console.Error.WriteLine("content build FOLDER OUTPUT    makes the packs of all content");
     return 2;
 }
-var files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray();
-if (File.Exists(pack) && files.All(f => File.GetLastWriteTimeUtc(f) < File.GetLastWriteTimeUtc(pack)))
+var errors = new ContentBuild(folder, output, new ResultCache(ResultCache.DefaultFolder)).Run();
+foreach (var error in errors.OfType<ContentException>().OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line))
 {
-    return 0;
+    // the form in which compilers name a place: editors and the build's own summary understand it
+    Console.Error.WriteLine($"{Path.GetFullPath(Path.Combine(folder, error.File))}({error.Line}): error CONTENT: {error.Problem}");
 }
-AssetPack.Write(pack, files.Select(f => (Path.GetRelativePath(folder, f).Replace('\\', '/'), File.ReadAllBytes(f))));
-return 0;
+return errors.Count == 0 ? 0 : 1;

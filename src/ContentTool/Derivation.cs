@@ -1,0 +1,14 @@
+namespace ContentTool;
+
+/// <summary>One way in which authored files become content. All of them stand in <see cref="Derivations"/>.</summary>
+/// <param name="Sources">Which files: a path with "*" for any text, folders included.</param>
+/// <param name="Version">Raise it when <paramref name="Make"/> makes something else from the same source: results are kept.</param>
+/// <param name="Make">Makes the content files of one source. Runs on any thread; it sees nothing but its source.</param>
+sealed record Derivation(string Sources, int Version, Func<Source, IEnumerable<Product>> Make)
+{
+    /// <summary>Other files that a source is made with. When one of them changes, the source is made anew.</summary>
+    public Func<string, IEnumerable<string>> With { get; init; } = _ => [];
+}
+
+/// <summary>A file of the built content.</summary>
+sealed record Product(string Path, byte[] Bytes);

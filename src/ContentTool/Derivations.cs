@@ -1,0 +1,10 @@
+namespace ContentTool;
+
+/// <summary>All that is made from drawings and recipes. What no line here claims goes into the pack as it is.</summary>
+static class Derivations
+{
+    public static readonly Derivation[] All =
+    [
+        new("pictures/*.svg", Version: 1, InterfacePicture.Make),
+    ];
+}

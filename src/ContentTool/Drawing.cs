@@ -1,0 +1,55 @@
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace ContentTool;
+
+/// <summary>An SVG file and what it looks like.</summary>
+sealed class Drawing
+{
+    public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+
+    public Drawing(Source source)
+    {
+        try
+        {
+            Xml = XDocument.Parse(source.Text, LoadOptions.SetLineInfo);
+        }
+        catch (XmlException error)
+        {
+            throw source.Error(error.LineNumber, error.Message);
+        }
+        if (Xml.Root!.Name != Svg + "svg")
+        {
+            throw source.Error(Xml.Root, "this is no SVG drawing");
+        }
+        Box = Numbers("viewBox") is [var x, var y, var w, var h] ? SKRect.Create(x, y, w, h)
+            : throw source.Error(Xml.Root, "the drawing needs a viewBox of four numbers");
+    }
+
+    public XDocument Xml { get; }
+
+    /// <summary>What the drawing shows, in its own units.</summary>
+    public SKRect Box { get; }
+
+    /// <summary>An attribute of the whole drawing.</summary>
+    public string? this[string name] => (string?)Xml.Root!.Attribute(name);
+
+    public float[] Numbers(string name) => Engine.TypeRegistry.Numbers((this[name] ?? "").Replace(',', ' '));
+
+    public SKBitmap Render(int width, int height) => Render(Xml, Box, width, height);
+
+    public static SKBitmap Render(XDocument xml, SKRect box, int width, int height, SKColor background = default)
+    {
+        using var svg = new SKSvg();
+        var picture = svg.FromSvg(xml.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException("this drawing can't be read");
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(background);
+        canvas.Scale(width / box.Width, height / box.Height);
+        canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
+        canvas.DrawPicture(picture);
+        return bitmap;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Security.Cryptography;
+using System.Text;
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>
+/// What derivations made, found again by the hash of all that went in. It lies in the user's cache folder, so that every
+/// working copy on the machine shares it, and may be deleted at any time.
+/// </summary>
+sealed class ResultCache(string folder)
+{
+    static readonly TimeSpan Kept = TimeSpan.FromDays(14);
+
+    public static string DefaultFolder => Path.Combine(
+        Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } cache ? cache
+        : OperatingSystem.IsLinux() ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache")
+        : Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane", "content");
+
+    public Product[] Get(Derivation derivation, Source source)
+    {
+        string file = Path.Combine(folder, KeyOf(derivation, source));
+        if (Read(file) is { } kept)
+        {
+            return kept;
+        }
+        Product[] made = [.. derivation.Make(source)];
+        AssetPack.Write(file, made.Select(p => (p.Path, p.Bytes)));
+        return made;
+    }
+
+    /// <summary>Deletes what no build has used for long.</summary>
+    public void Tidy()
+    {
+        foreach (var file in Directory.CreateDirectory(folder).EnumerateFiles().Where(f => DateTime.UtcNow - f.LastWriteTimeUtc > Kept))
+        {
+            file.Delete();
+        }
+    }
+
+    static Product[]? Read(string file)
+    {
+        if (!File.Exists(file))
+        {
+            return null;
+        }
+        try
+        {
+            using var pack = AssetPack.Open(file);
+            Product[] products = [.. pack.Paths.Select(p => new Product(p, pack.Read(p)!))];
+            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > TimeSpan.FromDays(1))
+            {
+                File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
+            }
+            return products;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException)
+        {
+            return null;        // damaged or just deleted: it is made again
+        }
+    }
+
+    static string KeyOf(Derivation derivation, Source source)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        Add(Encoding.UTF8.GetBytes($"{derivation.Sources} {derivation.Version} {source.Bundle} {source.Path}"));
+        Add(source.Bytes);
+        foreach (var (path, bytes) in source.With.OrderBy(w => w.Key, StringComparer.Ordinal))
+        {
+            Add(Encoding.UTF8.GetBytes(path));
+            Add(bytes);
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+
+        void Add(byte[] part)
+        {
+            hash.AppendData(BitConverter.GetBytes(part.Length));
+            hash.AppendData(part);
+        }
+    }
+}

@@ -1,0 +1,18 @@
+using System.Text;
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>An authored file, with the others that it is made with.</summary>
+/// <param name="Path">Below the content folder, or below the bundle's own.</param>
+/// <param name="Bundle">The bundle that it belongs to, or null for built-in content.</param>
+sealed record Source(string Path, string? Bundle, byte[] Bytes, IReadOnlyDictionary<string, byte[]> With)
+{
+    /// <summary>The path without its first folder and its ending: "pages/A/B/C.svg" is "A/B/C".</summary>
+    public string Name => System.IO.Path.ChangeExtension(Path[(Path.IndexOf('/') + 1)..], null);
+
+    public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
+
+    /// <param name="place">An XML node that was read with its line, or the number of a line.</param>
+    public ContentException Error(object? place, string problem) => new(Path, place, problem);
+}
