@@ -43,6 +43,7 @@ public sealed class App : IDisposable
     public Assets Assets { get; }
     public Scenes Scenes { get; }
     public Routines Routines { get; }
+    public Motions Motions { get; } = new();
     public Touches Touches { get; } = new();
     public Mouse Mouse { get; }
     public Keys Keys { get; } = new();
@@ -67,6 +68,7 @@ public sealed class App : IDisposable
 
         Scenes.Tick();
         Routines.Step();
+        Motions.Step(Clock.Delta);
         Scenes.LateTick();
 
         draw?.Invoke();

@@ -1,0 +1,171 @@
+namespace Engine;
+
+public enum Repeat
+{
+    /// <summary>Every run begins where the first did.</summary>
+    Restart,
+
+    /// <summary>There and back.</summary>
+    PingPong,
+
+    /// <summary>Every run begins where the one before ended.</summary>
+    Further,
+}
+
+/// <summary>
+/// A change over time: a move, a fade, or a <see cref="MotionSequence"/> of them. It starts by itself in the next round of motions
+/// and belongs to a target: when that is destroyed the motion ends in silence.
+/// </summary>
+public abstract class Motion(object? target)
+{
+    Func<float, float> ease = Ease.Default;
+    Action? updated, completed, killed;
+    Repeat repeat;
+    int runs = 1;
+    float time, delay;
+    bool begun;
+
+    public object? Target { get; } = target;
+    public bool IsRunning { get; internal set; }
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Seconds of one run.</summary>
+    public abstract float Length { get; }
+
+    internal float Total => runs < 0 ? float.PositiveInfinity : delay + Length * runs;
+
+    public Motion With(Func<float, float> ease)
+    {
+        this.ease = ease;
+        return this;
+    }
+
+    /// <summary>Waits before the first run.</summary>
+    public Motion After(float seconds)
+    {
+        delay = seconds;
+        return this;
+    }
+
+    /// <summary>Repeats the motion; for ever when <paramref name="runs"/> is -1.</summary>
+    public Motion Repeated(int runs = -1, Repeat repeat = Repeat.Restart)
+    {
+        (this.runs, this.repeat) = (runs, repeat);
+        return this;
+    }
+
+    /// <summary>Calls with every step of the motion, beside what was added before.</summary>
+    public Motion OnUpdate(Action call)
+    {
+        updated += call;
+        return this;
+    }
+
+    /// <summary>Calls once it has run to its end.</summary>
+    public Motion Then(Action call)
+    {
+        completed += call;
+        return this;
+    }
+
+    public Motion OnKill(Action call)
+    {
+        killed += call;
+        return this;
+    }
+
+    public void Pause() => IsPaused = true;
+
+    /// <summary>Goes on after a pause.</summary>
+    public void Play()
+    {
+        IsPaused = false;
+        App.Current.Motions.Start(this);
+    }
+
+    /// <summary>Back to the beginning, where it stands still.</summary>
+    public void Rewind()
+    {
+        Goto(0);
+        Pause();
+    }
+
+    public void Restart()
+    {
+        Goto(0);
+        Play();
+    }
+
+    /// <summary>Ends it where it is, or at its goal; then its last call is made too.</summary>
+    public void Kill(bool complete = false)
+    {
+        if (!IsRunning)
+        {
+            return;
+        }
+        IsRunning = false;
+        if (complete && runs > 0)
+        {
+            Goto(Total);
+            completed?.Invoke();
+        }
+        killed?.Invoke();
+    }
+
+    internal void Step(float seconds)
+    {
+        Goto(time + seconds);
+        updated?.Invoke();
+        if (time >= Total && IsRunning)
+        {
+            IsRunning = false;
+            completed?.Invoke();
+        }
+    }
+
+    /// <summary>Puts everything where it is at that time, forwards or back.</summary>
+    internal void Goto(float to)
+    {
+        int before = RunAt(time, out _), now = RunAt(to, out float within);
+        time = MathF.Min(to, Total);
+        if (!begun)
+        {
+            if (to < delay)
+            {
+                return;
+            }
+            begun = true;
+            Begin();
+        }
+        if (now > before && repeat == Repeat.Restart)
+        {
+            Show(Length, 0);            // the old run to its end, then back to where all runs begin
+            Show(0, 0);
+        }
+        Show(repeat == Repeat.PingPong && now % 2 == 1 ? Length - within : within, repeat == Repeat.Further ? now : 0);
+    }
+
+    /// <summary>The first run starts: notes where the target is now.</summary>
+    protected virtual void Begin() { }
+
+    /// <summary>Shows the state at a time of a run.</summary>
+    /// <param name="seconds">Time in the run.</param>
+    /// <param name="way">The eased share of the way, whole runs that lie behind added.</param>
+    protected abstract void Set(float seconds, float way);
+
+    void Show(float seconds, int run) => Set(seconds, run + ease(Length > 0 ? seconds / Length : 1));
+
+    int RunAt(float at, out float within)
+    {
+        float running = MathF.Max(0, at - delay);
+        int run = Length > 0 ? (int)(running / Length) : 0;
+        if (runs > 0 && run >= runs)
+        {
+            run = runs - 1;
+            within = Length;
+            return run;
+        }
+        within = running - run * Length;
+        return run;
+    }
+}
