@@ -179,10 +179,11 @@ public sealed class Scenes
     {
         foreach (var scene in loaded.ToArray().Reverse())
         {
-            foreach (var root in scene.Roots.ToArray())
+            foreach (var root in scene.Roots.ToArray().Reverse())       // what came later leans on what was there before
             {
                 root.Teardown();
             }
+            scene.IsLoaded = false;
         }
         loaded.Clear();
     }

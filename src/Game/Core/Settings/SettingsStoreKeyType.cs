@@ -1,0 +1,3 @@
+namespace Wrenfield;
+
+public enum SettingsStoreKeyType { Int32, String, Boolean, Single }

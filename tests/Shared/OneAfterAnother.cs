@@ -1,0 +1,2 @@
+// one program lives at a time
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

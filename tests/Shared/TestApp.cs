@@ -1,0 +1,97 @@
+using System.Text;
+using Engine;
+
+namespace Tests;
+
+/// <summary>
+/// A program of its own for a test: time that only the test moves, a fixed seed, a temporary folder and content written in place.
+/// Dispose it; only one lives at a time.
+/// </summary>
+public sealed class TestApp : IDisposable
+{
+    readonly List<LogLine> log = [];
+    readonly bool keepsFolder;
+
+    /// <param name="types">Classes that the content may name, beside the engine's.</param>
+    /// <param name="folder">A data folder to go on with; it then stays.</param>
+    /// <param name="content">Paths and texts, as ("Scenes/Yard.xml", "&lt;Scene/&gt;").</param>
+    public TestApp(Func<TypeRegistry, TypeRegistry>? types = null, string? folder = null, params (string Path, string Text)[] content)
+    {
+        Log.Written += log.Add;
+        keepsFolder = folder != null;
+        Folder = folder ?? Directory.CreateTempSubdirectory("orvane-test-").FullName;
+        var registry = new TypeRegistry().AddEngine();
+        App = new App(new AppOptions
+        {
+            DataFolder = Folder,
+            Content = PackOf(content),
+            Types = types?.Invoke(registry) ?? registry,
+            Time = Time,
+            Seed = 1,
+        });
+    }
+
+    public App App { get; }
+    public ManualTime Time { get; } = new();
+    public string Folder { get; }
+
+    /// <summary>What was logged so far; lines of information are left out.</summary>
+    public IEnumerable<string> Complaints => log.Where(l => l.Level != LogLevel.Info).Select(l => l.Error == null ? l.Text : $"{l.Text}: {l.Error.Message}");
+
+    /// <summary>Steps of logic, with the wall clock keeping pace.</summary>
+    public void Step(int steps = 1)
+    {
+        for (int i = 0; i < steps; i++)
+        {
+            Time.Advance(Clock.StepSeconds);
+            App.Step();
+        }
+    }
+
+    public void Seconds(double seconds) => Step((int)Math.Round(seconds * Clock.StepsPerSecond));
+
+    /// <summary>Opens a scene and waits until it stands.</summary>
+    public void Open(string scene, bool additive = false)
+    {
+        App.Scenes.Load(scene, additive);
+        Step();
+    }
+
+    public void Dispose()
+    {
+        App.Dispose();
+        Log.Written -= log.Add;
+        if (!keepsFolder)
+        {
+            Directory.Delete(Folder, recursive: true);
+        }
+    }
+
+    static AssetPack PackOf(IEnumerable<(string Path, string Text)> content)
+    {
+        string file = Path.GetTempFileName();
+        AssetPack.Write(file, content.Select(c => (c.Path, Encoding.UTF8.GetBytes(c.Text))));
+        var pack = new AssetPack(new MemoryStream(File.ReadAllBytes(file)));
+        File.Delete(file);
+        return pack;
+    }
+}
+
+/// <summary>A clock that stands still until it is told to go on.</summary>
+public sealed class ManualTime : TimeProvider
+{
+    public DateTimeOffset Now { get; set; } = new(2024, 5, 17, 10, 0, 0, TimeSpan.Zero);
+    long ticks;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public override DateTimeOffset GetUtcNow() => Now;
+    public override long GetTimestamp() => ticks;
+
+    public void Advance(double seconds)
+    {
+        long passed = (long)Math.Round(seconds * TimeSpan.TicksPerSecond);
+        ticks += passed;
+        Now = Now.AddTicks(passed);
+    }
+}
