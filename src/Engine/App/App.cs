@@ -26,6 +26,7 @@ public sealed class App : IDisposable
         Clock = new Clock(options.Time);
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Settings = new SettingsStore(Path.Combine(DataFolder, "settings.txt"), Clock);
+        Files = new UserFiles(DataFolder);
         Assets = new Assets(options.Content, options.Types);
         Routines = new Routines(Clock);
         Scenes = new Scenes(this);
@@ -40,6 +41,7 @@ public sealed class App : IDisposable
     public Random Random { get; }
     public Screen Screen { get; } = new();
     public SettingsStore Settings { get; }
+    public UserFiles Files { get; }
     public Assets Assets { get; }
     public Scenes Scenes { get; }
     public Routines Routines { get; }
@@ -112,6 +114,7 @@ public sealed class App : IDisposable
         SetPaused(true);
         Scenes.Tell(Hooks.Quit);
         Scenes.Close();
+        Files.Finish();
         Settings.Save();
     }
 

@@ -54,6 +54,22 @@ public static class AtomicFile
         return null;
     }
 
+    /// <summary>Removes what writes left behind that were cut off, by a power failure say. Another running program keeps its own.</summary>
+    public static void RemoveDrafts(string folder)
+    {
+        if (!Directory.Exists(folder))
+        {
+            return;
+        }
+        foreach (string draft in Directory.EnumerateFiles(folder, "*.tmp", new EnumerationOptions { RecurseSubdirectories = true }))
+        {
+            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(draft) > TimeSpan.FromDays(1))
+            {
+                TryDelete(draft);
+            }
+        }
+    }
+
     static void TryDelete(string path)
     {
         try { File.Delete(path); }
