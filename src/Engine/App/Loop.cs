@@ -42,7 +42,9 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
 
     void Draw()
     {
-        display.Draw();
-        window.Swap();
+        if (display.Draw())
+        {
+            window.Swap();
+        }
     }
 }

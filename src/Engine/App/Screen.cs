@@ -8,6 +8,9 @@ public sealed class Screen
     /// <summary>The density that programs made for fingers expect: their thresholds then fit a mouse in a child's hand.</summary>
     const float DotsPerInch = 210;
 
+    readonly List<(IScreenLayer Layer, int Order)> layers = [];
+    Area changed = new(0, 0, 1280, 720);
+
     public event Action? Resized;
 
     public Vector2 Size { get; private set; } = new(1280, 720);
@@ -28,12 +31,46 @@ public sealed class Screen
         return new Vector2(middle.X, middle.Y);
     }
 
+    /// <summary>What lies over the scenes, from the lowest to the highest.</summary>
+    internal List<(IScreenLayer Layer, int Order)> Layers => layers;
+
+    /// <summary>From the next drawing on the layer lies over the scenes and over all layers of the same or a lower order.</summary>
+    public void Add(IScreenLayer layer, int order = 0)
+    {
+        int at = layers.FindIndex(l => l.Order > order);
+        layers.Insert(at < 0 ? layers.Count : at, (layer, order));
+        Redraw();
+    }
+
+    public void Remove(IScreenLayer layer)
+    {
+        layers.RemoveAll(l => l.Layer == layer);
+        Redraw();
+    }
+
+    /// <summary>This part of the screen looks different from now on. It is drawn at the end of the step.</summary>
+    public void Redraw(Area area) => changed = changed.Union(area);
+
+    public void Redraw() => changed = new Area(0, 0, Size.X, Size.Y);
+
+    /// <summary>All that changed since the last call, in whole pixels.</summary>
+    internal Area TakeChanged()
+    {
+        var taken = changed;
+        changed = default;
+        return taken.Width <= 0 || taken.Height <= 0 ? default
+            : Area.Between(Floor(taken.Min) - Vector2.One, Floor(taken.Max) + new Vector2(2)).Intersect(new Area(0, 0, Size.X, Size.Y));
+
+        static Vector2 Floor(Vector2 v) => new(MathF.Floor(v.X), MathF.Floor(v.Y));
+    }
+
     /// <summary>The system has changed the window, or a test pretends it.</summary>
     public void Change(Vector2 size, float scale = 1)
     {
         if (size != Size || scale != Scale)
         {
             (Size, Scale) = (size, scale);
+            Redraw();
             Resized?.Invoke();
         }
     }

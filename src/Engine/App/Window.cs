@@ -39,19 +39,10 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Is there anything to see? A minimised window is not drawn.</summary>
     public bool IsVisible => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
 
-    /// <summary>Raised when the system lost what the window showed.</summary>
-    public event Action? Exposed;
-
     public void Swap() => SDL_GL_SwapWindow(window);
 
-    /// <summary>Sleeps until something happens or the time is up.</summary>
-    public void Wait(double seconds)
-    {
-        if (seconds > 0.0005)
-        {
-            SDL_WaitEventTimeout(null, Math.Max(1, (int)(seconds * 1000)));
-        }
-    }
+    /// <summary>Sleeps until something happens or the time is up; rather a little too long than awake in between.</summary>
+    public void Wait(double seconds) => SDL_WaitEventTimeout(null, (int)Math.Ceiling(seconds * 1000));
 
     /// <summary>Takes in all that happened since the last call.</summary>
     public void Poll()
@@ -126,7 +117,7 @@ public sealed unsafe class Window : IDisposable
                 ReadSize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                Exposed?.Invoke();
+                app.Screen.Redraw();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 app.SetFocus(true);

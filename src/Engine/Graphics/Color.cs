@@ -31,6 +31,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>Red in the lowest byte, as textures and vertices hold it.</summary>
     public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
+    /// <summary>Packed, with the opacity already in the other three: for what is drawn with premultiplied colours.</summary>
+    public uint Premultiplied => new Color(R * A, G * A, B * A, A).Packed;
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
     public static Color Lerp(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);

@@ -1,27 +1,65 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Draws the scenes into the window.</summary>
+/// <summary>Puts the scenes and what lies over them into the window, as far as something changed.</summary>
 public sealed class Display(App app, GL gl)
 {
     public Gpu Gpu { get; } = new(gl);
 
     public Color Background { get; set; } = Color.Parse("#FFEFCB");
 
-    public void Draw()
+    /// <summary>Draws what changed since the last time.</summary>
+    /// <returns>false when there was nothing to draw.</returns>
+    public bool Draw()
     {
-        gl.Viewport(0, 0, (uint)app.Screen.Width, (uint)app.Screen.Height);
+        Gpu.Drain();
+        var changed = app.Screen.TakeChanged();
+        if (changed.Width <= 0 || changed.Height <= 0)
+        {
+            return false;
+        }
+        // Only the software renderer keeps what it drew before, and only there is it worth the trouble.
+        Draw(Gpu.IsSoftware ? changed : new Area(0, 0, app.Screen.Width, app.Screen.Height));
+        return true;
+    }
+
+    void Draw(Area area)
+    {
+        var size = app.Screen.Size;
+        gl.Viewport(0, 0, (uint)size.X, (uint)size.Y);
+        gl.Enable(EnableCap.ScissorTest);
+        Gpu.Frame.Time = (float)app.Clock.Time;
+        Gpu.Frame.Eye = Vector3.Zero;
+        Gpu.Frame.Pixel = new Vector2(2) / size;
+        Gpu.Quads.Begin(Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, size.X, 0, size.Y, -1e4f, 1e4f), area);
         gl.ClearColor(Background.R, Background.G, Background.B, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        Gpu.Drain();
+        foreach (var (layer, _) in app.Screen.Layers)
+        {
+            try
+            {
+                layer.Draw(Gpu.Quads);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, $"{layer.GetType().Name}::Draw - failed");
+            }
+            Gpu.Quads.Clip = area;
+        }
+        Gpu.Quads.Flush();
     }
 
     /// <summary>Saves what the window shows as PNG.</summary>
     public unsafe void SavePicture(string file)
     {
         int width = app.Screen.Width, height = app.Screen.Height;
+        if (!Gpu.IsSoftware)
+        {
+            Draw(new Area(0, 0, width, height));        // a card forgets the picture once it is shown
+        }
         using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
         using var upright = new SKBitmap(picture.Info);

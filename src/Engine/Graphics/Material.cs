@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A shader with its values. "_MainTex" and "_Color" are the picture and the tint of every shader that has them.</summary>
+/// <summary>A shader with its values. "_MainTex" and "_Color" are the picture and the tint of every shader.</summary>
 public sealed class Material(Shader shader)
 {
     public Shader Shader { get; } = shader;
@@ -15,12 +15,8 @@ public sealed class Material(Shader shader)
         return copy;
     }
 
-    /// <summary>Makes shader and values current; <paramref name="overrides"/> win over the material's own.</summary>
-    public void Use(Gpu gpu, Properties? overrides = null)
-    {
-        Shader.Use(gpu);
-        int unit = 0;
-        Properties.Apply(gpu, Shader, ref unit);
-        overrides?.Apply(gpu, Shader, ref unit);
-    }
+    /// <summary>Makes shader and values current.</summary>
+    /// <param name="picture">Shown instead of the main texture.</param>
+    /// <param name="overrides">Win over the material's own values.</param>
+    internal void Use(Gpu gpu, Texture? picture = null, Properties? overrides = null) => Shader.Use(gpu, picture, overrides, Properties);
 }

@@ -1,0 +1,134 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>A corner of a quad. The colour is premultiplied, <see cref="Engine.Color.Premultiplied"/>, unless the material's shader blends another way.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct QuadVertex(Vector3 position, Vector2 uv, uint color)
+{
+    public Vector3 Position = position;
+    public uint Color = color;
+    public Vector2 Uv = uv;
+
+    /// <summary>For shaders that lay on a second picture.</summary>
+    public Vector2 Uv2;
+}
+
+/// <summary>
+/// Draws quads in the order in which they come, with as few calls as their pictures allow. Write the corners into the span:
+/// bottom left, top left, top right, bottom right of each quad. A material's values count as they are when the quads are drawn,
+/// so call <see cref="Flush"/> before changing one that was used in the same drawing.
+/// </summary>
+public sealed class QuadBatch
+{
+    const int MostQuads = 8192;
+
+    readonly Gpu gpu;
+    readonly QuadVertex[] vertices = new QuadVertex[MostQuads * 4];
+    int count;
+    Material? material;
+    Texture? texture;
+    Area clip;
+    uint array, buffer;
+
+    internal QuadBatch(Gpu gpu)
+    {
+        this.gpu = gpu;
+        material = null;
+    }
+
+    /// <summary>What lies outside this rectangle of the screen is cut off. Put back what was there when done.</summary>
+    public Area Clip
+    {
+        get => clip;
+        set
+        {
+            if (clip != value)
+            {
+                Flush();
+                clip = value;
+                Scissor();
+            }
+        }
+    }
+
+    /// <summary>A picture, or plain colour without one.</summary>
+    public Span<QuadVertex> Add(Texture? texture, int quads = 1) => Add(null, texture, quads);
+
+    /// <summary>With a material's shader and values; a picture stands in for its main texture.</summary>
+    public Span<QuadVertex> Add(Material? material, Texture? texture, int quads = 1)
+    {
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(quads, MostQuads);
+        material ??= gpu.Plain;
+        if (material != this.material || texture != this.texture || count + quads * 4 > vertices.Length)
+        {
+            Flush();
+            (this.material, this.texture) = (material, texture);
+        }
+        var span = vertices.AsSpan(count, quads * 4);
+        count += quads * 4;
+        return span;
+    }
+
+    /// <summary>Draws what has come so far.</summary>
+    public unsafe void Flush()
+    {
+        if (count == 0)
+        {
+            return;
+        }
+        var gl = gpu.Gl;
+        if (array == 0)
+        {
+            MakeBuffers(gl);
+        }
+        gl.BindVertexArray(array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        gl.BufferData<QuadVertex>(BufferTargetARB.ArrayBuffer, vertices.AsSpan(0, count), BufferUsageARB.StreamDraw);
+        material!.Use(gpu, texture is { IsAlive: true } ? texture : null);
+        material.Shader.SetWorld(gpu, Matrix4x4.Identity);
+        gl.DrawElements(PrimitiveType.Triangles, (uint)(count / 4 * 6), DrawElementsType.UnsignedShort, null);
+        count = 0;
+    }
+
+    /// <summary>Everything from here on is seen this way. Pixels for what lies flat on the screen.</summary>
+    internal void Begin(in Matrix4x4 view, Area area)
+    {
+        Flush();
+        gpu.Frame.View = view;
+        clip = area;
+        Scissor();
+    }
+
+    void Scissor()
+    {
+        int x = (int)MathF.Floor(clip.X), y = (int)MathF.Floor(clip.Y);
+        gpu.Gl.Scissor(x, y, (uint)Math.Max(0, (int)MathF.Ceiling(clip.X + clip.Width) - x), (uint)Math.Max(0, (int)MathF.Ceiling(clip.Y + clip.Height) - y));
+    }
+
+    unsafe void MakeBuffers(GL gl)
+    {
+        var indices = new ushort[MostQuads * 6];
+        for (int i = 0, v = 0; i < indices.Length; i += 6, v += 4)
+        {
+            (indices[i], indices[i + 1], indices[i + 2], indices[i + 3], indices[i + 4], indices[i + 5]) =
+                ((ushort)v, (ushort)(v + 1), (ushort)(v + 2), (ushort)v, (ushort)(v + 2), (ushort)(v + 3));
+        }
+        gl.BindVertexArray(array = gl.GenVertexArray());
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
+        gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer = gl.GenBuffer());
+        uint size = (uint)Unsafe.SizeOf<QuadVertex>();
+        gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
+        gl.VertexAttribPointer(1, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)12);
+        gl.VertexAttribPointer(2, 2, VertexAttribPointerType.Float, false, size, (void*)16);
+        gl.VertexAttribPointer(3, 2, VertexAttribPointerType.Float, false, size, (void*)24);
+        for (uint i = 0; i < 4; i++)
+        {
+            gl.EnableVertexAttribArray(i);
+        }
+    }
+}
