@@ -29,6 +29,10 @@ public sealed record LaunchOptions
         for (int i = 0; i < arguments.Count; i += 2)
         {
             string name = arguments[i];
+            if (name is "--help" or "-h")
+            {
+                throw new FormatException("The switches:");
+            }
             string value = i + 1 < arguments.Count ? arguments[i + 1] : throw new FormatException($"{name} needs a value");
             options = name switch
             {

@@ -1,0 +1,51 @@
+using System.Diagnostics;
+
+namespace Play.Tests;
+
+/// <summary>
+/// Plays the real program in a window of its own, with the mouse and keys of a script. The child's work is kept in a folder
+/// of this play, so that a second run finds it there.
+/// </summary>
+public sealed class Play : IDisposable
+{
+    public string Folder { get; } = Directory.CreateTempSubdirectory("orvane-play-").FullName;
+    public string Data => Path.Combine(Folder, "data");
+    public string Log { get; private set; } = "";
+
+    /// <summary>Runs the script to its end; the program then quits. Errors in its log fail the test.</summary>
+    public string Run(string scene, string script, string size = "1280x720")
+    {
+        string file = Path.Combine(Folder, "script.txt");
+        File.WriteAllText(file, script + "\n+0.1 quit\n");
+        using var program = Start("--scene", scene, "--size", size, "--script", file);
+        var output = program.StandardOutput.ReadToEndAsync();
+        var errors = program.StandardError.ReadToEndAsync();
+        if (!program.WaitForExit(TimeSpan.FromMinutes(2)))
+        {
+            program.Kill();
+            Assert.Fail($"the program did not quit within two minutes\n{output.Result}\n{errors.Result}");
+        }
+        Log = output.Result + errors.Result;
+        Assert.True(program.ExitCode == 0, $"exit code {program.ExitCode}\n{Log}");
+        Assert.DoesNotContain(Log.Split('\n'), line => line.StartsWith("Error: ") || line.StartsWith("Exception: "));
+        return Log;
+    }
+
+    /// <summary>Starts the program and leaves it running, for tests that end it their own way.</summary>
+    public Process Start(params string[] arguments)
+    {
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Orvane.exe" : "Orvane"))
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            WorkingDirectory = Folder,
+        };
+        foreach (string argument in (string[])["--data", Data, .. arguments])
+        {
+            start.ArgumentList.Add(argument);
+        }
+        return Process.Start(start)!;
+    }
+
+    public void Dispose() => Directory.Delete(Folder, recursive: true);
+}

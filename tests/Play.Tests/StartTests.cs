@@ -1,0 +1,24 @@
+namespace Play.Tests;
+
+public class StartTests
+{
+    [Fact]
+    public void AnySceneCanBePhotographedAndTheWindowResized()
+    {
+        using var play = new Play();
+        play.Run("ShowRoom", "0.5 resize 1024x768\n+0.5 screenshot room.png");
+        using var picture = SkiaSharp.SKBitmap.Decode(Path.Combine(play.Folder, "room.png"));
+        Assert.Equal((1024, 768), (picture.Width, picture.Height));
+    }
+
+    [Fact]
+    public void AWrongSwitchIsExplained()
+    {
+        using var play = new Play();
+        using var program = play.Start("--size", "large");
+        string errors = program.StandardError.ReadToEnd();
+        program.WaitForExit();
+        Assert.Equal(2, program.ExitCode);
+        Assert.Contains("1280x720", errors);
+    }
+}
