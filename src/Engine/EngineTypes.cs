@@ -3,5 +3,9 @@ namespace Engine;
 /// <summary>The engine's own classes that content may name. A line for each component and record.</summary>
 public static class EngineTypes
 {
-    public static TypeRegistry AddEngine(this TypeRegistry types) => types;
+    public static TypeRegistry AddEngine(this TypeRegistry types) => types
+        .Add<Canvas>()
+        .Add<CanvasGroup>()
+        .Add<Image>()
+        .Add<Mask>();
 }

@@ -31,6 +31,7 @@ public sealed class App : IDisposable
         Routines = new Routines(Clock);
         Scenes = new Scenes(this);
         Mouse = new Mouse(Touches, () => Screen.Size);
+        Ui = new Ui(this);
     }
 
     /// <summary>The one program of this process.</summary>
@@ -49,6 +50,7 @@ public sealed class App : IDisposable
     public Touches Touches { get; } = new();
     public Mouse Mouse { get; }
     public Keys Keys { get; } = new();
+    public Ui Ui { get; }
     public bool IsQuitting { get; private set; }
 
     /// <summary>Ends the program after this step.</summary>
@@ -72,6 +74,7 @@ public sealed class App : IDisposable
         Routines.Step();
         Motions.Step(Clock.Delta);
         Scenes.LateTick();
+        Ui.Refresh();
 
         draw?.Invoke();
         Scenes.AfterRender();

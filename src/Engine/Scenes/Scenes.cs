@@ -106,7 +106,14 @@ public sealed class Scenes
         static IEnumerable<SceneObject> Below(SceneObject top) => top.Children.SelectMany(Below).Prepend(top);
     }
 
-    internal void Restructured() => restructured = true;
+    /// <summary>Counts the changes of what there is and in which order.</summary>
+    internal int Structure { get; private set; }
+
+    internal void Restructured()
+    {
+        restructured = true;
+        Structure++;
+    }
 
     internal void Destroy(SceneObject doomed) => doomedObjects.Add(doomed);
     internal void Destroy(Component doomed) => doomedComponents.Add(doomed);

@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Something that can be seen in a canvas and that catches fingers. A class of its own overrides <see cref="Draw(QuadList)"/>,
+/// which is asked only when the rectangle's size changed or after <see cref="Redraw"/>.
+/// </summary>
+public abstract class Graphic : Component
+{
+    readonly QuadList quads = new();
+    Color color = Color.White;
+    Material? material;
+    bool stale = true, changed = true;
+    int seenPlace = -1, seenMaterial;
+    float seenAlpha;
+    Vector2 drawnSize;
+    Area seenMask;
+
+    /// <summary>Tints everything it draws.</summary>
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            changed |= color != value;
+            color = value;
+        }
+    }
+
+    public float Alpha { get => color.A; set => Color = color.WithAlpha(value); }
+
+    /// <summary>Draws with this shader and its values instead of the plain one.</summary>
+    public Material? Material
+    {
+        get => material;
+        set
+        {
+            if (material != value)
+            {
+                material = value;
+                Redraw();
+            }
+        }
+    }
+
+    /// <summary>Off: fingers reach what lies behind.</summary>
+    public bool CatchesPointers { get; set; } = true;
+
+    /// <summary>How far around the picture a finger still counts, in the canvas's units.</summary>
+    public float HitMargin { get; set; }
+
+    public RectTransform Rect => Object.Rect;
+
+    /// <summary>The canvas around it; null while there is none.</summary>
+    public Canvas? Canvas => Object.GetAbove<Canvas>();
+
+    /// <summary>The size it would like to have, for layouts; 0 when it doesn't mind.</summary>
+    public virtual float PreferredWidth => 0;
+
+    /// <summary>Asked after the width is settled, since lines break.</summary>
+    public virtual float PreferredHeight => 0;
+
+    /// <summary>Where it was last seen: pixels of the screen, without what masks cut off.</summary>
+    internal Area Seen { get; private set; }
+
+    /// <summary>What a round through the canvases found above it.</summary>
+    internal IFader? Fader;
+    internal Mask? Mask;
+    internal int Round;
+
+    /// <summary>What it draws has changed: asks for all quads again.</summary>
+    public void Redraw() => stale = changed = true;
+
+    /// <summary>Adds everything there is to see. The canvas's scale tells how many pixels a unit has.</summary>
+    protected abstract void Draw(QuadList quads);
+
+    /// <summary>The room that the drawing takes, in the rectangle's own units; more than the rectangle when it sticks out.</summary>
+    protected virtual Area DrawnArea => Rect.Area;
+
+    /// <summary>Does a finger at this point of the rectangle (0 to 1) touch the picture? Some have holes.</summary>
+    protected internal virtual bool IsSolidAt(Vector2 point) => true;
+
+    /// <summary>Notices what changed since the last step and lets the screen know.</summary>
+    internal void Refresh(Screen screen)
+    {
+        float alpha = (Fader?.TotalAlpha ?? 1) * color.A;
+        var mask = Mask?.Opening ?? new Area(0, 0, screen.Size.X, screen.Size.Y);
+        int materialVersion = material?.Properties.Version ?? 0;
+        if (!changed && seenPlace == Transform.Version && seenAlpha == alpha && seenMask == mask && seenMaterial == materialVersion)
+        {
+            return;
+        }
+        bool wasVisible = seenAlpha > 0;
+        (changed, seenPlace, seenAlpha, seenMask, seenMaterial) = (false, Transform.Version, alpha, mask, materialVersion);
+        if (drawnSize != Rect.Size)
+        {
+            drawnSize = Rect.Size;
+            stale = true;
+        }
+        var before = Seen;
+        Seen = Flat.Bounds(Transform.World, DrawnArea).Intersect(mask);
+        if (wasVisible)
+        {
+            screen.Redraw(before);
+        }
+        if (alpha > 0)
+        {
+            screen.Redraw(Seen);
+        }
+    }
+
+    /// <summary>It is no longer there to be seen.</summary>
+    internal void Leave(Screen screen)
+    {
+        screen.Redraw(Seen);
+        Seen = default;
+        changed = true;
+    }
+
+    internal void Draw(QuadBatch batch)
+    {
+        if (seenAlpha <= 0)
+        {
+            return;
+        }
+        if (stale)
+        {
+            stale = false;
+            quads.Clear();
+            Draw(quads);
+        }
+        quads.Draw(batch, material, Transform.World, color.WithAlpha(seenAlpha));
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum FillMethod
+{
+    Horizontal, Vertical,
+
+    /// <summary>Turning about a corner.</summary>
+    Quarter,
+
+    /// <summary>Turning about the middle of a side.</summary>
+    Half,
+
+    /// <summary>Turning about the middle.</summary>
+    Circle,
+}
+
+/// <summary>
+/// Shows a picture in its rectangle; without one the material's own, without that plain colour.
+/// </summary>
+public sealed class Image : Graphic
+{
+    Texture? texture;
+    Vector4 border;
+    float borderScale = 1, fillAmount = 1;
+    bool keepsAspect, isFilled, fillsClockwise = true;
+    FillMethod fillMethod;
+    int fillOrigin;
+
+    public Texture? Texture { get => texture; set => Change(ref texture, value); }
+
+    /// <summary>Pixels of the picture at its left, bottom, right and top that are not stretched: panels keep their corners.</summary>
+    public Vector4 Border { get => border; set => Change(ref border, value); }
+
+    /// <summary>Units that a pixel of the border takes.</summary>
+    public float BorderScale { get => borderScale; set => Change(ref borderScale, value); }
+
+    /// <summary>The whole picture in its own proportions, in the middle of the rectangle.</summary>
+    public bool KeepsAspect { get => keepsAspect; set => Change(ref keepsAspect, value); }
+
+    /// <summary>Shows only a share of the picture.</summary>
+    public bool IsFilled { get => isFilled; set => Change(ref isFilled, value); }
+    public FillMethod FillMethod { get => fillMethod; set => Change(ref fillMethod, value); }
+
+    /// <summary>Where filling begins: 0 left and 1 right, 0 bottom and 1 top; where it turns, 0 is the bottom (left) and the others follow clockwise.</summary>
+    public int FillOrigin { get => fillOrigin; set => Change(ref fillOrigin, value); }
+    public bool FillsClockwise { get => fillsClockwise; set => Change(ref fillsClockwise, value); }
+
+    /// <summary>0 nothing, 1 all.</summary>
+    public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Math.Clamp(value, 0, 1)); }
+
+    /// <summary>Only pixels at least as opaque as this catch fingers; 0: the whole rectangle does. Needs a texture that keeps its pixels.</summary>
+    public float AlphaThreshold { get; set; }
+
+    public override float PreferredWidth => Shown?.Width ?? 0;
+    public override float PreferredHeight => Shown?.Height ?? 0;
+
+    /// <summary>Gives the rectangle the picture's own size.</summary>
+    public void TakePictureSize() => Rect.Size = Shown?.Size ?? Rect.Size;
+
+    Texture? Shown => texture is { IsAlive: true } ? texture : Material?.MainTexture;
+
+    /// <summary>The part of the rectangle that the picture covers.</summary>
+    Area Place
+    {
+        get
+        {
+            var area = Rect.Area;
+            if (!keepsAspect || Shown is not { } shown || shown.Height == 0)
+            {
+                return area;
+            }
+            var size = shown.Size * MathF.Min(area.Width / shown.Width, area.Height / shown.Height);
+            return Area.Between(area.Center - size / 2, area.Center + size / 2);
+        }
+    }
+
+    protected override void Draw(QuadList quads)
+    {
+        var picture = new PictureQuads(quads, texture is { IsAlive: true } ? texture : null, Place);
+        if (isFilled)
+        {
+            picture.AddFilled(fillMethod, fillOrigin, fillsClockwise, fillAmount);
+        }
+        else if (border != Vector4.Zero && Shown is { } shown)
+        {
+            picture.AddFramed(border, borderScale, shown.Size);
+        }
+        else
+        {
+            picture.AddWhole();
+        }
+    }
+
+    protected internal override bool IsSolidAt(Vector2 point)
+    {
+        if (AlphaThreshold <= 0 || Shown is not { HasPixels: true } shown)
+        {
+            return true;
+        }
+        Area area = Rect.Area, place = Place;
+        var within = (area.Min + point * area.Size - place.Min) / place.Size;
+        return within.X is >= 0 and < 1 && within.Y is >= 0 and < 1
+            && shown.GetPixel((int)(within.X * shown.Width), (int)(within.Y * shown.Height)).A >= AlphaThreshold;
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            Redraw();
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>What a graphic draws: pictures on quads, in the units of its own rectangle, whose pivot is 0,0. Later ones lie on top.</summary>
+public sealed class QuadList
+{
+    readonly List<QuadVertex> vertices = [];
+    readonly List<(Texture? Texture, int End)> runs = [];
+
+    public int Count => vertices.Count / 4;
+
+    /// <summary>An upright rectangle that shows a part of a picture (0 to 1), or plain colour without one.</summary>
+    public void Add(Texture? texture, Area place, Area part, Color color)
+    {
+        var corners = Add(texture);
+        uint packed = color.Premultiplied;
+        Vector2 low = place.Min, high = place.Max, from = part.Min, to = part.Max;
+        corners[0] = new QuadVertex(new Vector3(low, 0), from, packed);
+        corners[1] = new QuadVertex(new Vector3(low.X, high.Y, 0), new Vector2(from.X, to.Y), packed);
+        corners[2] = new QuadVertex(new Vector3(high, 0), to, packed);
+        corners[3] = new QuadVertex(new Vector3(high.X, low.Y, 0), new Vector2(to.X, from.Y), packed);
+    }
+
+    /// <summary>Any four corners, in turn: write all of them. Colours are premultiplied.</summary>
+    public Span<QuadVertex> Add(Texture? texture, int quads = 1)
+    {
+        int start = vertices.Count;
+        CollectionsMarshal.SetCount(vertices, start + quads * 4);
+        if (runs.Count > 0 && runs[^1].Texture == texture)
+        {
+            runs.RemoveAt(runs.Count - 1);
+        }
+        runs.Add((texture, vertices.Count));
+        return CollectionsMarshal.AsSpan(vertices)[start..];
+    }
+
+    internal void Clear()
+    {
+        vertices.Clear();
+        runs.Clear();
+    }
+
+    /// <summary>Hands them to the screen: placed by the matrix, each colour multiplied by the tint.</summary>
+    internal void Draw(QuadBatch batch, Material? material, in Matrix4x4 place, Color tint)
+    {
+        const int most = 1024;      // quads that a batch takes at once
+        uint factor = tint.Premultiplied;
+        var all = CollectionsMarshal.AsSpan(vertices);
+        int start = 0;
+        foreach (var (texture, end) in runs)
+        {
+            while (start < end)
+            {
+                int count = Math.Min(end - start, most * 4);
+                var target = batch.Add(material, texture, count / 4);
+                for (int i = 0; i < count; i++)
+                {
+                    ref readonly var vertex = ref all[start + i];
+                    target[i] = vertex;
+                    target[i].Position = Vector3.Transform(vertex.Position, place);
+                    target[i].Color = factor == uint.MaxValue ? vertex.Color : Multiply(vertex.Color, factor);
+                }
+                start += count;
+            }
+        }
+    }
+
+    static uint Multiply(uint a, uint b)
+    {
+        uint result = 0;
+        for (int shift = 0; shift < 32; shift += 8)
+        {
+            result |= ((a >> shift & 255) * (b >> shift & 255) + 127) / 255 << shift;
+        }
+        return result;
+    }
+}

@@ -1,0 +1,178 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>All canvases together: finds out what lies on what, what a finger touches and what has to be drawn again.</summary>
+public sealed class Ui : IScreenLayer
+{
+    readonly App app;
+    readonly List<(long Order, Graphic Graphic)> graphics = [], before = [];
+    readonly List<Mask> masks = [];
+    int structure = -1, round;
+
+    internal Ui(App app)
+    {
+        this.app = app;
+        app.Screen.Add(this);
+    }
+
+    /// <summary>Everything that a finger touches at this point of the screen, the frontmost first.</summary>
+    public void HitsAt(Vector2 point, List<Graphic> hits)
+    {
+        hits.Clear();
+        Refresh();
+        for (int i = graphics.Count - 1; i >= 0; i--)
+        {
+            if (IsHit(graphics[i].Graphic, point))
+            {
+                hits.Add(graphics[i].Graphic);
+            }
+        }
+    }
+
+    /// <summary>Canvases have changed places.</summary>
+    internal void Reorder() => structure = -1;
+
+    /// <summary>Notices everything that looks different from the last step.</summary>
+    internal void Refresh()
+    {
+        if (structure != app.Scenes.Structure)
+        {
+            structure = app.Scenes.Structure;
+            Collect();
+        }
+        var screen = new Area(0, 0, app.Screen.Size.X, app.Screen.Size.Y);
+        foreach (var mask in CollectionsMarshal.AsSpan(masks))
+        {
+            mask.Refresh(screen);
+        }
+        foreach (var (_, graphic) in CollectionsMarshal.AsSpan(graphics))
+        {
+            graphic.Refresh(app.Screen);
+        }
+    }
+
+    void IScreenLayer.Draw(QuadBatch quads)
+    {
+        var clip = quads.Clip;
+        foreach (var (_, graphic) in CollectionsMarshal.AsSpan(graphics))
+        {
+            if (graphic.Seen.Overlaps(clip))
+            {
+                quads.Clip = graphic.Mask == null ? clip : clip.Intersect(graphic.Mask.Opening);
+                graphic.Draw(quads);
+            }
+        }
+    }
+
+    static bool IsHit(Graphic graphic, Vector2 point)
+    {
+        if (!graphic.CatchesPointers || !graphic.Seen.Grow(graphic.HitMargin).Contains(point) || graphic.Mask?.Opening.Contains(point) == false)
+        {
+            return false;
+        }
+        if (!Flat.TryInvert(graphic.Transform.World, point, out var local))
+        {
+            return false;
+        }
+        var area = graphic.Rect.Area;
+        return area.Grow(graphic.HitMargin).Contains(local)
+            && graphic.IsSolidAt((local - area.Min) / area.Size)
+            && IsReachable(graphic.Object);
+    }
+
+    /// <summary>Does anything above let fingers through?</summary>
+    static bool IsReachable(SceneObject start)
+    {
+        for (var current = start; current != null; current = current.Parent)
+        {
+            if (current.Get<CanvasGroup>() is { IsActive: true, BlocksPointers: false } || current.Get<Canvas>() is { CatchesPointers: false })
+            {
+                return false;
+            }
+        }
+        return true;
+    }
+
+    /// <summary>Goes through all canvases and puts what can be seen in order.</summary>
+    void Collect()
+    {
+        round++;
+        before.Clear();
+        before.AddRange(graphics);
+        graphics.Clear();
+        masks.Clear();
+        foreach (var scene in app.Scenes.Loaded)
+        {
+            foreach (var root in CollectionsMarshal.AsSpan(scene.Roots))
+            {
+                Collect(root, default);
+            }
+        }
+        graphics.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        foreach (var (_, graphic) in CollectionsMarshal.AsSpan(before))
+        {
+            if (graphic.Round != round)
+            {
+                graphic.Leave(app.Screen);
+            }
+        }
+    }
+
+    void Collect(SceneObject current, Surroundings around)
+    {
+        if (!current.IsActive)
+        {
+            return;
+        }
+        for (int i = 0; i < current.Components.Count; i++)
+        {
+            if (current.Components[i].IsActive)
+            {
+                around.Enter(current.Components[i], masks);
+            }
+        }
+        for (int i = 0; i < current.Components.Count && around.IsCanvas; i++)
+        {
+            if (current.Components[i] is Graphic { IsActive: true } graphic)
+            {
+                graphics.Add(((long)around.Order << 32 | (uint)graphics.Count, graphic));
+                (graphic.Fader, graphic.Mask, graphic.Round) = (around.Fader, around.Mask, round);
+            }
+        }
+        for (int i = 0; i < current.Children.Count; i++)
+        {
+            Collect(current.Children[i], around);
+        }
+    }
+
+    /// <summary>What lies around an object: it comes from above and holds for all below.</summary>
+    struct Surroundings
+    {
+        public bool IsCanvas;
+        public int Order;
+        public Mask? Mask;
+        public IFader? Fader;
+
+        public void Enter(Component component, List<Mask> masks)
+        {
+            switch (component)
+            {
+                case Canvas canvas:
+                    Order = !IsCanvas || canvas.OverridesOrder ? canvas.Order : Order;
+                    IsCanvas = true;
+                    break;
+                case Mask mask:
+                    mask.Above = Mask;
+                    Mask = mask;
+                    masks.Add(mask);
+                    break;
+                case IFader fader:
+                    fader.Above = Fader;
+                    Fader = fader;
+                    break;
+            }
+        }
+    }
+}
