@@ -18,6 +18,9 @@ public enum Repeat
 /// </summary>
 public abstract class Motion(object? target)
 {
+    /// <summary>A sum of steps may fall short of the whole second by this much.</summary>
+    const float Rounding = 1e-4f;
+
     Func<float, float> ease = Ease.Default;
     Action? updated, completed, killed;
     Repeat repeat;
@@ -116,7 +119,7 @@ public abstract class Motion(object? target)
     {
         Goto(time + seconds);
         updated?.Invoke();
-        if (time >= Total && IsRunning)
+        if (time >= Total - Rounding && IsRunning)
         {
             IsRunning = false;
             completed?.Invoke();
@@ -158,14 +161,14 @@ public abstract class Motion(object? target)
     int RunAt(float at, out float within)
     {
         float running = MathF.Max(0, at - delay);
-        int run = Length > 0 ? (int)(running / Length) : 0;
+        int run = Length > 0 ? (int)((running + Rounding) / Length) : 0;
         if (runs > 0 && run >= runs)
         {
             run = runs - 1;
             within = Length;
             return run;
         }
-        within = running - run * Length;
+        within = MathF.Max(0, running - run * Length);
         return run;
     }
 }
