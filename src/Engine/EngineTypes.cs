@@ -4,6 +4,13 @@ namespace Engine;
 public static class EngineTypes
 {
     public static TypeRegistry AddEngine(this TypeRegistry types) => types
+        .Add<AudioListener>()
+        .Add<AudioMixer>()
+        .Add<AudioMixerGroup>()
+        .Add<AudioMixerLevel>()
+        .Add<AudioMixerSnapshot>()
+        .Add<AudioSource>()
+        .AddFormat(AudioMixerGroup.Parse)
         .Add<Canvas>()
         .Add<CanvasGroup>()
         .Add<Image>()

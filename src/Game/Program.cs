@@ -19,6 +19,7 @@ using var app = new App(new AppOptions
     Types = GameTypes.Register(new TypeRegistry()),
 });
 using var window = new Window(app, "Orvane", options.Width, options.Height);
+using var loudspeaker = new AudioDevice(app.Audio);
 app.Scenes.Load(options.Scene ?? "ShowRoom");
 new Loop(app, window, options).Run();
 return 0;

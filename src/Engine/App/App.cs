@@ -51,6 +51,7 @@ public sealed class App : IDisposable
     public Mouse Mouse { get; }
     public Keys Keys { get; } = new();
     public Ui Ui { get; }
+    public Audio Audio { get; } = new();
     public bool IsQuitting { get; private set; }
 
     /// <summary>Ends the program after this step.</summary>
@@ -75,6 +76,7 @@ public sealed class App : IDisposable
         Motions.Step(Clock.Delta);
         Scenes.LateTick();
         Ui.Refresh();
+        Audio.Step(Clock.Time);
 
         draw?.Invoke();
         Scenes.AfterRender();
@@ -102,6 +104,7 @@ public sealed class App : IDisposable
         if (paused != on)
         {
             paused = on;
+            Audio.SetPaused(on);
             Scenes.Tell(on ? Hooks.Paused : Hooks.Resumed);
             if (on)
             {

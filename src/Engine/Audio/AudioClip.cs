@@ -1,0 +1,79 @@
+using System.Buffers.Binary;
+using NVorbis;
+
+namespace Engine;
+
+/// <summary>
+/// A sound as it lies in its file (Ogg Vorbis). A short one is unpacked when it is first played and kept,
+/// a long one is unpacked in pieces while it plays.
+/// </summary>
+public sealed class AudioClip
+{
+    const float LongestKept = 12;       // seconds
+
+    byte[]? file;
+    short[]? samples;
+
+    public AudioClip(string name, byte[] file)
+    {
+        Name = name;
+        this.file = file;
+
+        // the first page tells channels and rate, the last one the length: no need to unpack anything for them
+        var bytes = file.AsSpan();
+        int last = bytes.LastIndexOf("OggS"u8);
+        if (last <= 0 || !bytes[28..].StartsWith("\u0001vorbis"u8))
+        {
+            throw new FormatException("this is no Ogg Vorbis file");
+        }
+        Channels = bytes[39];
+        Rate = BinaryPrimitives.ReadInt32LittleEndian(bytes[40..]);
+        Frames = BinaryPrimitives.ReadInt64LittleEndian(bytes[(last + 6)..]);
+        if (Channels is not (1 or 2) || Rate <= 0 || Frames <= 0)
+        {
+            throw new FormatException($"{Channels} channels, {Rate} samples a second, {Frames} samples: this can't be played");
+        }
+    }
+
+    public string Name { get; }
+    public int Channels { get; }
+    public int Rate { get; }
+
+    /// <summary>Samples of each channel.</summary>
+    public long Frames { get; }
+
+    /// <summary>Seconds.</summary>
+    public float Length => Frames / (float)Rate;
+
+    internal ClipReader Open()
+    {
+        if (Length > LongestKept)
+        {
+            return new StreamReader(this, OpenFile());
+        }
+        samples ??= Unpack();
+        file = null;
+        return new KeptReader(samples, Channels);
+    }
+
+    VorbisReader OpenFile() => new(new MemoryStream(file!, writable: false));
+
+    short[] Unpack()
+    {
+        using var vorbis = OpenFile();
+        var unpacked = new short[Frames * Channels];
+        var piece = new float[4096];
+        int done = 0;
+
+        // the decoder may go on beyond the end: don't follow
+        while (done < unpacked.Length && vorbis.ReadSamples(piece, 0, Math.Min(piece.Length, unpacked.Length - done)) is > 0 and var count)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                unpacked[done + i] = (short)MathF.Round(Math.Clamp(piece[i], -1, 1) * short.MaxValue);
+            }
+            done += count;
+        }
+        return unpacked;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Engine;
+
+/// <summary>Where a voice stands in its clip. The samples of all channels lie side by side: a frame.</summary>
+abstract class ClipReader(int channels)
+{
+    public int Channels => channels;
+
+    /// <summary>Begin again at the end. May change while the clip plays.</summary>
+    public volatile bool Loop;
+
+    /// <summary>Copies the next frames without moving on. Fewer than asked for means that the clip ends there.</summary>
+    public abstract int Peek(Span<float> into, int frames);
+
+    public abstract void Skip(int frames);
+}
+
+/// <summary>Reads a clip that is unpacked already.</summary>
+sealed class KeptReader(short[] samples, int channels) : ClipReader(channels)
+{
+    int position;       // in samples, not frames
+
+    public override int Peek(Span<float> into, int frames)
+    {
+        int at = position, done = 0, wanted = frames * Channels;
+        while (done < wanted)
+        {
+            if (at >= samples.Length)
+            {
+                if (!Loop)
+                {
+                    break;
+                }
+                at = 0;
+            }
+            int count = Math.Min(wanted - done, samples.Length - at);
+            for (int i = 0; i < count; i++)
+            {
+                into[done + i] = samples[at + i] * (1f / short.MaxValue);
+            }
+            at += count;
+            done += count;
+        }
+        return done / Channels;
+    }
+
+    public override void Skip(int frames)
+    {
+        position += frames * Channels;
+        if (Loop)
+        {
+            position %= samples.Length;
+        }
+    }
+}
