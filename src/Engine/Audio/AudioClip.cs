@@ -35,6 +35,15 @@ public sealed class AudioClip
         }
     }
 
+    /// <summary>A sound that the program makes itself.</summary>
+    /// <param name="samples">-1 to 1; with two channels left and right by turns.</param>
+    public AudioClip(string name, ReadOnlySpan<float> samples, int channels = 1, int rate = Audio.Rate)
+    {
+        (Name, Channels, Rate, Frames) = (name, channels, rate, samples.Length / channels);
+        this.samples = new short[samples.Length];
+        Pack(samples, this.samples);
+    }
+
     public string Name { get; }
     public int Channels { get; }
     public int Rate { get; }
@@ -47,7 +56,7 @@ public sealed class AudioClip
 
     internal ClipReader Open()
     {
-        if (Length > LongestKept)
+        if (samples == null && Length > LongestKept)
         {
             return new StreamReader(this, OpenFile());
         }
@@ -68,12 +77,17 @@ public sealed class AudioClip
         // the decoder may go on beyond the end: don't follow
         while (done < unpacked.Length && vorbis.ReadSamples(piece, 0, Math.Min(piece.Length, unpacked.Length - done)) is > 0 and var count)
         {
-            for (int i = 0; i < count; i++)
-            {
-                unpacked[done + i] = (short)MathF.Round(Math.Clamp(piece[i], -1, 1) * short.MaxValue);
-            }
+            Pack(piece.AsSpan(0, count), unpacked.AsSpan(done));
             done += count;
         }
         return unpacked;
+    }
+
+    static void Pack(ReadOnlySpan<float> from, Span<short> to)
+    {
+        for (int i = 0; i < from.Length; i++)
+        {
+            to[i] = (short)MathF.Round(Math.Clamp(from[i], -1, 1) * short.MaxValue);
+        }
     }
 }
