@@ -50,6 +50,9 @@ public sealed class TestApp : IDisposable
 
     public void Seconds(double seconds) => Step((int)Math.Round(seconds * Clock.StepsPerSecond));
 
+    /// <summary>A key that the next step sees.</summary>
+    public void Press(Key key) => App.Keys.Press(key, control: false, shift: false);
+
     /// <summary>Opens a scene and waits until it stands.</summary>
     public void Open(string scene, bool additive = false)
     {

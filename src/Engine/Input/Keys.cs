@@ -25,14 +25,15 @@ public sealed class Keys
 
     public bool WasPressed(Key key) => pressed.Contains(key);
 
-    internal void Press(Key key, bool control, bool shift)
+    /// <summary>The window, a script or a test presses a key; the next step shows it.</summary>
+    public void Press(Key key, bool control, bool shift)
     {
         coming.Add(key);
         (Control, Shift) = (control, shift);
     }
 
-    internal void Type(string text) => typing += text;
-    internal void PressButton() => buttonComing = true;
+    public void Type(string text) => typing += text;
+    public void PressButton() => buttonComing = true;
 
     internal void Step()
     {

@@ -1,0 +1,34 @@
+namespace Orvane;
+
+/// <summary>Ends of lists, and small things for curves, gradients and motions.</summary>
+public static class MiscellaneousExtensions
+{
+    public static T? GetLast<T>(this IReadOnlyList<T> list) => list.Count > 0 ? list[^1] : default;
+
+    /// <summary>Takes the last element off and returns it; the type's default when there is none.</summary>
+    public static T? RemoveLast<T>(this List<T> list)
+    {
+        var last = list.GetLast();
+        if (list.Count > 0)
+        {
+            list.RemoveAt(list.Count - 1);
+        }
+        return last;
+    }
+
+    /// <summary>Leads the curve's value from the range of its key times to another range.</summary>
+    public static float RemapValue(this Curve curve, float time, float newMin, float newMax)
+    {
+        float first = curve.Keys[0].Time, last = curve.Keys[^1].Time;
+        return (newMax - newMin) * (curve.Evaluate(time) - first) / (last - first) + newMin;
+    }
+
+    /// <summary>Ends the motion, where it is, as soon as the condition no longer holds.</summary>
+    public static Motion While(this Motion motion, Func<bool> condition) => motion.OnUpdate(() =>
+    {
+        if (!condition())
+        {
+            motion.Kill();
+        }
+    });
+}

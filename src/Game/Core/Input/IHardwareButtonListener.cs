@@ -1,0 +1,7 @@
+namespace Wrenfield.Inputs;
+
+/// <summary>A panel or dialog that the back key can close.</summary>
+public interface IHardwareButtonListener
+{
+    void BackButton();
+}

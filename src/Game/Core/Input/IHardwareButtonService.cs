@@ -1,0 +1,11 @@
+namespace Wrenfield.Inputs;
+
+/// <summary>Who gets the back key: only the listener that came last.</summary>
+public interface IHardwareButtonService
+{
+    void PushListener(IHardwareButtonListener listener);
+
+    /// <summary>Removes the top listener, whichever is given. Throws when there is none.</summary>
+    void PopListener(IHardwareButtonListener listener);
+    void ClearListeners();
+}
