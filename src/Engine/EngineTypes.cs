@@ -14,5 +14,17 @@ public static class EngineTypes
         .Add<Canvas>()
         .Add<CanvasGroup>()
         .Add<Image>()
-        .Add<Mask>();
+        .Add<Mask>()
+        .Add<EventSystem>()
+        .Add<Button>()
+        .Add<Toggle>()
+        .Add<ToggleGroup>()
+        .Add<Slider>()
+        .Add<ScrollView>()
+        .Add<Row>()
+        .Add<Column>()
+        .Add<Grid>()
+        .Add<LayoutElement>()
+        .Add<SizeFitter>()
+        .AddFormat(Padding.Parse);
 }

@@ -67,6 +67,7 @@ public sealed class App : IDisposable
         Mouse.Step();
         Touches.Step();
         Keys.Step();
+        Ui.EventSystem?.Step(Touches);
 
         Scenes.PhysicsTick();
         Routines.PhysicsStep();

@@ -129,6 +129,7 @@ public sealed class RectTransform(SceneObject owner) : Transform(owner)
 
         static void Tell(SceneObject changed)
         {
+            App.Current.Ui.Layouts.Invalidate(changed);
             for (int i = 0; i < changed.Components.Count; i++)
             {
                 if (changed.Components[i].Activated)

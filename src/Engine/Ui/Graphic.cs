@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public abstract class Graphic : Component
 {
+    /// <summary>The least that a small finger hits, in units of a canvas 1080 high.</summary>
+    const float FingerSize = 96;
+
     readonly QuadList quads = new();
     Color color = Color.White;
     Material? material;
@@ -47,7 +50,7 @@ public abstract class Graphic : Component
     /// <summary>Off: fingers reach what lies behind.</summary>
     public bool CatchesPointers { get; set; } = true;
 
-    /// <summary>How far around the picture a finger still counts, in the canvas's units.</summary>
+    /// <summary>How far around the rectangle a finger still counts. What is to be operated is never smaller than a finger anyway.</summary>
     public float HitMargin { get; set; }
 
     public RectTransform Rect => Object.Rect;
@@ -67,10 +70,20 @@ public abstract class Graphic : Component
     /// <summary>What a round through the canvases found above it.</summary>
     internal IFader? Fader;
     internal Mask? Mask;
+    internal bool IsOperated;
     internal int Round;
 
     /// <summary>What it draws has changed: asks for all quads again.</summary>
     public void Redraw() => stale = changed = true;
+
+    /// <summary>The size that it would like to have is another one.</summary>
+    protected void Remeasure()
+    {
+        if (Object != null)
+        {
+            App.Ui.Layouts.Invalidate(Object);
+        }
+    }
 
     /// <summary>Adds everything there is to see. The canvas's scale tells how many pixels a unit has.</summary>
     protected abstract void Draw(QuadList quads);
@@ -80,6 +93,19 @@ public abstract class Graphic : Component
 
     /// <summary>Does a finger at this point of the rectangle (0 to 1) touch the picture? Some have holes.</summary>
     protected internal virtual bool IsSolidAt(Vector2 point) => true;
+
+    /// <summary>How far beside it a finger still means it.</summary>
+    internal Vector2 Reach => IsOperated ? Vector2.Max(new Vector2(HitMargin), (new Vector2(FingerSize) - Rect.Size) / 2) : new Vector2(HitMargin);
+
+    internal bool IsTouched(Vector2 point, Vector2 reach)
+    {
+        if (Mask?.Opening.Contains(point) == false || !Flat.TryInvert(Transform.World, point, out var local))
+        {
+            return false;
+        }
+        var area = Rect.Area;
+        return Area.Between(area.Min - reach, area.Max + reach).Contains(local) && IsSolidAt((local - area.Min) / area.Size);
+    }
 
     /// <summary>Notices what changed since the last step and lets the screen know.</summary>
     internal void Refresh(Screen screen)

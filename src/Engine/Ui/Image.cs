@@ -28,7 +28,19 @@ public sealed class Image : Graphic
     FillMethod fillMethod;
     int fillOrigin;
 
-    public Texture? Texture { get => texture; set => Change(ref texture, value); }
+    public Texture? Texture
+    {
+        get => texture;
+        set
+        {
+            var before = Shown?.Size;
+            Change(ref texture, value);
+            if (Shown?.Size != before)
+            {
+                Remeasure();
+            }
+        }
+    }
 
     /// <summary>Pixels of the picture at its left, bottom, right and top that are not stretched: panels keep their corners.</summary>
     public Vector4 Border { get => border; set => Change(ref border, value); }

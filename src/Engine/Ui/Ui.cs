@@ -9,6 +9,7 @@ public sealed class Ui : IScreenLayer
     readonly App app;
     readonly List<(long Order, Graphic Graphic)> graphics = [], before = [];
     readonly List<Mask> masks = [];
+    readonly List<LayoutPart> parts = [];
     int structure = -1, round;
 
     internal Ui(App app)
@@ -16,6 +17,14 @@ public sealed class Ui : IScreenLayer
         this.app = app;
         app.Screen.Add(this);
     }
+
+    /// <summary>Brings the fingers to the interface. Without one nothing in it can be operated.</summary>
+    public EventSystem? EventSystem { get; internal set; }
+
+    internal Layouts Layouts { get; } = new();
+
+    /// <summary>Is there something of the interface under this finger? Also answers in the step in which it lifts.</summary>
+    public bool IsPointerOverUi(int fingerId) => EventSystem?.IsPointerOverUi(fingerId) == true;
 
     /// <summary>Everything that a finger touches at this point of the screen, the frontmost first.</summary>
     public void HitsAt(Vector2 point, List<Graphic> hits)
@@ -34,14 +43,22 @@ public sealed class Ui : IScreenLayer
     /// <summary>Canvases have changed places.</summary>
     internal void Reorder() => structure = -1;
 
-    /// <summary>Notices everything that looks different from the last step.</summary>
-    internal void Refresh()
+    /// <summary>Settles all layouts that something has changed.</summary>
+    internal void Arrange()
     {
         if (structure != app.Scenes.Structure)
         {
             structure = app.Scenes.Structure;
             Collect();
+            Layouts.Take(parts);
         }
+        Layouts.Run();
+    }
+
+    /// <summary>Notices everything that looks different from the last step.</summary>
+    internal void Refresh()
+    {
+        Arrange();
         var screen = new Area(0, 0, app.Screen.Size.X, app.Screen.Size.Y);
         foreach (var mask in CollectionsMarshal.AsSpan(masks))
         {
@@ -66,23 +83,9 @@ public sealed class Ui : IScreenLayer
         }
     }
 
-    static bool IsHit(Graphic graphic, Vector2 point)
-    {
-        if (!graphic.CatchesPointers || !graphic.Seen.Grow(graphic.HitMargin).Contains(point) || graphic.Mask?.Opening.Contains(point) == false)
-        {
-            return false;
-        }
-        if (!Flat.TryInvert(graphic.Transform.World, point, out var local))
-        {
-            return false;
-        }
-        var area = graphic.Rect.Area;
-        return area.Grow(graphic.HitMargin).Contains(local)
-            && graphic.IsSolidAt((local - area.Min) / area.Size)
-            && IsReachable(graphic.Object);
-    }
+    static bool IsHit(Graphic graphic, Vector2 point) => graphic.CatchesPointers && graphic.IsTouched(point, graphic.Reach) && IsReachable(graphic.Object);
 
-    /// <summary>Does anything above let fingers through?</summary>
+    /// <summary>Not when anything above lets fingers through.</summary>
     static bool IsReachable(SceneObject start)
     {
         for (var current = start; current != null; current = current.Parent)
@@ -103,6 +106,7 @@ public sealed class Ui : IScreenLayer
         before.AddRange(graphics);
         graphics.Clear();
         masks.Clear();
+        parts.Clear();
         foreach (var scene in app.Scenes.Loaded)
         {
             foreach (var root in CollectionsMarshal.AsSpan(scene.Roots))
@@ -130,7 +134,7 @@ public sealed class Ui : IScreenLayer
         {
             if (current.Components[i].IsActive)
             {
-                around.Enter(current.Components[i], masks);
+                Enter(current.Components[i], ref around);
             }
         }
         for (int i = 0; i < current.Components.Count && around.IsCanvas; i++)
@@ -138,7 +142,7 @@ public sealed class Ui : IScreenLayer
             if (current.Components[i] is Graphic { IsActive: true } graphic)
             {
                 graphics.Add(((long)around.Order << 32 | (uint)graphics.Count, graphic));
-                (graphic.Fader, graphic.Mask, graphic.Round) = (around.Fader, around.Mask, round);
+                (graphic.Fader, graphic.Mask, graphic.IsOperated, graphic.Round) = (around.Fader, around.Mask, around.IsOperated, round);
             }
         }
         for (int i = 0; i < current.Children.Count; i++)
@@ -147,32 +151,36 @@ public sealed class Ui : IScreenLayer
         }
     }
 
+    void Enter(Component component, ref Surroundings around)
+    {
+        switch (component)
+        {
+            case Canvas canvas:
+                around.Order = !around.IsCanvas || canvas.OverridesOrder ? canvas.Order : around.Order;
+                around.IsCanvas = true;
+                break;
+            case LayoutPart part when around.IsCanvas:
+                parts.Add(part);
+                break;
+            case Mask mask:
+                mask.Above = around.Mask;
+                around.Mask = mask;
+                masks.Add(mask);
+                break;
+            case IFader fader:
+                fader.Above = around.Fader;
+                around.Fader = fader;
+                around.IsOperated |= component is Control;
+                break;
+        }
+    }
+
     /// <summary>What lies around an object: it comes from above and holds for all below.</summary>
     struct Surroundings
     {
-        public bool IsCanvas;
+        public bool IsCanvas, IsOperated;
         public int Order;
         public Mask? Mask;
         public IFader? Fader;
-
-        public void Enter(Component component, List<Mask> masks)
-        {
-            switch (component)
-            {
-                case Canvas canvas:
-                    Order = !IsCanvas || canvas.OverridesOrder ? canvas.Order : Order;
-                    IsCanvas = true;
-                    break;
-                case Mask mask:
-                    mask.Above = Mask;
-                    Mask = mask;
-                    masks.Add(mask);
-                    break;
-                case IFader fader:
-                    fader.Above = Fader;
-                    Fader = fader;
-                    break;
-            }
-        }
     }
 }
