@@ -28,6 +28,7 @@ public sealed class App : IDisposable
         Settings = new SettingsStore(Path.Combine(DataFolder, "settings.txt"), Clock);
         Files = new UserFiles(DataFolder);
         Assets = new Assets(options.Content, options.Types);
+        Fonts = new Fonts(() => Assets.Load<Alphabet>("Data/Letters"));
         Routines = new Routines(Clock);
         Scenes = new Scenes(this);
         Mouse = new Mouse(Touches, () => Screen.Size);
@@ -44,6 +45,7 @@ public sealed class App : IDisposable
     public SettingsStore Settings { get; }
     public UserFiles Files { get; }
     public Assets Assets { get; }
+    public Fonts Fonts { get; }
     public Scenes Scenes { get; }
     public Routines Routines { get; }
     public Motions Motions { get; } = new();

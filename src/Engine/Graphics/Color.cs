@@ -10,20 +10,27 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 
-    public static Color Parse(string text)
+    public static Color Parse(string text) => TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour like #E8604C");
+
+    public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
-        string hex = text.StartsWith('#') ? text[1..] : throw new FormatException($"'{text}' is no colour like #E8604C");
+        color = default;
+        if (text is not ['#', .. var hex] || !uint.TryParse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
+        {
+            return false;
+        }
         if (hex.Length is 3 or 4)
         {
-            hex = string.Concat(hex.Select(c => $"{c}{c}"));
+            uint wide = 0;
+            for (int shift = (hex.Length - 1) * 4; shift >= 0; shift -= 4)
+            {
+                wide = wide << 8 | (value >> shift & 15) * 17;
+            }
+            value = wide;
         }
-        uint value = uint.Parse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
-        return hex.Length switch
-        {
-            6 => FromBytes((byte)(value >> 16), (byte)(value >> 8), (byte)value),
-            8 => FromBytes((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value),
-            _ => throw new FormatException($"'{text}' is no colour like #E8604C"),
-        };
+        value = hex.Length is 3 or 6 ? value << 8 | 255 : value;
+        color = FromBytes((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
+        return hex.Length is 3 or 4 or 6 or 8;
     }
 
     public Vector4 Vector => new(R, G, B, A);

@@ -156,6 +156,9 @@ public abstract class Graphic : Component
             quads.Clear();
             Draw(quads);
         }
-        quads.Draw(batch, material, Transform.World, color.WithAlpha(seenAlpha));
+        Show(quads, batch, color.WithAlpha(seenAlpha));
     }
+
+    /// <summary>Hands what was drawn to the screen.</summary>
+    internal virtual void Show(QuadList quads, QuadBatch batch, Color tint) => quads.Draw(batch, material, Transform.World, tint);
 }
