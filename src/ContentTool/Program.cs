@@ -1,9 +1,17 @@
 using ContentTool;
 using Engine;
 
+if (args is ["sheet", var pack, var picture])
+{
+    ContactSheet.Save(AssetPack.Open(pack), picture);
+    return 0;
+}
 if (args is not ["build", var folder, var output])
 {
-    Console.Error.WriteLine("content build FOLDER OUTPUT    makes the packs of all content");
+    Console.Error.WriteLine("""
+        content build FOLDER OUTPUT     makes the packs of all content
+        content sheet PACK PICTURE      shows all pages and stickers of a pack
+        """);
     return 2;
 }
 var errors = new ContentBuild(folder, output, new ResultCache(ResultCache.DefaultFolder)).Run();

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace ContentTool;
 
 /// <summary>"pictures/NAME.svg" becomes the texture "Pictures/NAME", a pixel for each unit of the drawing.</summary>
@@ -9,7 +7,6 @@ static class InterfacePicture
     {
         var drawing = new Drawing(source);
         using var bitmap = drawing.Render((int)MathF.Round(drawing.Box.Width), (int)MathF.Round(drawing.Box.Height));
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 90);
-        yield return new Product($"Pictures/{source.Name}.png", data.ToArray());
+        yield return new Product($"Pictures/{source.Name}.png", PngFile.Encode(bitmap));
     }
 }

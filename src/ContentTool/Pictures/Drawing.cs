@@ -38,16 +38,20 @@ sealed class Drawing
 
     public float[] Numbers(string name) => Engine.TypeRegistry.Numbers((this[name] ?? "").Replace(',', ' '));
 
-    public SKBitmap Render(int width, int height) => Render(Xml, Box, width, height);
-
-    public static SKBitmap Render(XDocument xml, SKRect box, int width, int height, SKColor background = default)
+    /// <param name="change">Changes a copy of the drawing first: takes parts out, or gives them other colours.</param>
+    public SKBitmap Render(int width, int height, SKColor ground = default, Action<XDocument>? change = null)
     {
+        var xml = Xml;
+        if (change != null)
+        {
+            change(xml = new XDocument(Xml));
+        }
         using var svg = new SKSvg();
         var picture = svg.FromSvg(xml.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException("this drawing can't be read");
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
-        canvas.Clear(background);
-        canvas.Scale(width / box.Width, height / box.Height);
+        canvas.Clear(ground);
+        canvas.Scale(width / Box.Width, height / Box.Height);
         canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
         canvas.DrawPicture(picture);
         return bitmap;
