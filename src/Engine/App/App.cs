@@ -31,6 +31,7 @@ public sealed class App : IDisposable
         Fonts = new Fonts(() => Assets.Load<Alphabet>("Data/Letters"));
         Routines = new Routines(Clock);
         Scenes = new Scenes(this);
+        Scenery = new Scenery(this);
         Mouse = new Mouse(Touches, () => Screen.Size);
         Ui = new Ui(this);
     }
@@ -54,6 +55,11 @@ public sealed class App : IDisposable
     public Keys Keys { get; } = new();
     public Ui Ui { get; }
     public Audio Audio { get; } = new();
+
+    /// <summary>The graphics context of the program's window.</summary>
+    public Gpu Gpu => Display?.Gpu ?? throw new InvalidOperationException("nothing can be drawn without a window");
+    internal Display? Display { get; set; }
+    internal Scenery Scenery { get; }
     public bool IsQuitting { get; private set; }
 
     /// <summary>Ends the program after this step.</summary>

@@ -36,6 +36,7 @@ public sealed class TypeRegistry
         AddFormat(text => Numbers(text) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : throw new FormatException("four numbers"));
         AddFormat(text => Numbers(text) is [var x, var y, var z] ? Angles.ToTurn(new Vector3(x, y, z)) : throw new FormatException("three angles"));
         AddFormat(Color.Parse);
+        AddFormat(LayerMask.Parse);
         AddFormat(Curve.Parse);
         AddFormat(Gradient.Parse);
     }

@@ -5,9 +5,18 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Puts the scenes and what lies over them into the window, as far as something changed.</summary>
-public sealed class Display(App app, GL gl)
+public sealed class Display
 {
-    public Gpu Gpu { get; } = new(gl);
+    readonly App app;
+    readonly GL gl;
+
+    public Display(App app, GL gl)
+    {
+        (this.app, this.gl, Gpu) = (app, gl, new Gpu(gl));
+        app.Display = this;
+    }
+
+    public Gpu Gpu { get; }
 
     public Color Background { get; set; } = Color.Parse("#FFEFCB");
 
@@ -16,6 +25,10 @@ public sealed class Display(App app, GL gl)
     public bool Draw()
     {
         Gpu.Drain();
+        Gpu.ScreenSize = app.Screen.Size;
+        Gpu.Frame.Time = (float)app.Clock.Time;
+        app.Scenery.Update(Gpu);
+        Gpu.FrameNumber++;
         var changed = app.Screen.TakeChanged();
         if (changed.Width <= 0 || changed.Height <= 0)
         {
@@ -29,14 +42,15 @@ public sealed class Display(App app, GL gl)
     void Draw(Area area)
     {
         var size = app.Screen.Size;
-        gl.Viewport(0, 0, (uint)size.X, (uint)size.Y);
-        gl.Enable(EnableCap.ScissorTest);
-        Gpu.Frame.Time = (float)app.Clock.Time;
-        Gpu.Frame.Eye = Vector3.Zero;
-        Gpu.Frame.Pixel = new Vector2(2) / size;
-        Gpu.Quads.Begin(Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, size.X, 0, size.Y, -1e4f, 1e4f), area);
+        var flat = Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, size.X, 0, size.Y, -1e4f, 1e4f);
+        Gpu.BindScreen();
+        Gpu.Quads.Begin(flat, area);
         gl.ClearColor(Background.R, Background.G, Background.B, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
+        app.Scenery.DrawScreen(Gpu, area);
+        Gpu.Frame.Eye = Vector3.Zero;
+        Gpu.Frame.Pixel = new Vector2(2) / size;
+        Gpu.Quads.Begin(flat, area);
         foreach (var (layer, _) in app.Screen.Layers)
         {
             try

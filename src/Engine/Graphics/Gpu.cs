@@ -15,6 +15,9 @@ public sealed class Gpu
     /// <summary>What all shaders are told: from where the scene is seen, and when.</summary>
     internal FrameValues Frame;
 
+    /// <summary>Textures that are being painted on, the inner ones on top.</summary>
+    internal readonly Stack<Target> Targets = [];
+
     public Gpu(GL gl)
     {
         Gl = gl;
@@ -22,6 +25,10 @@ public sealed class Gpu
         White = new Texture(1, 1, [255, 255, 255, 255]) { Filter = TextureFilter.Nearest };
         Plain = new Material(new Shader("Plain", "#fragment\nvoid main() { result = texture(_MainTex, uv) * tint; }"));
         Quads = new QuadBatch(this);
+        Reader = gl.GenFramebuffer();
+        gl.Enable(EnableCap.ScissorTest);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.VertexAttrib3(4, 0f, 0f, -1f);       // quads have no normals of their own: they face the viewer
     }
 
     public GL Gl { get; }
@@ -38,6 +45,19 @@ public sealed class Gpu
 
     public void Release(Action<GL> release) => releases.Enqueue(release);
 
+    /// <summary>Drawings so far, with or without anything to draw.</summary>
+    internal long FrameNumber { get; set; }
+    internal Vector2 ScreenSize { get; set; }
+
+    /// <summary>For copying out of any texture.</summary>
+    internal uint Reader { get; }
+
+    internal void BindScreen()
+    {
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Gl.Viewport(0, 0, (uint)ScreenSize.X, (uint)ScreenSize.Y);
+    }
+
     internal void Drain()
     {
         while (releases.TryDequeue(out var release))
@@ -45,6 +65,9 @@ public sealed class Gpu
             release(Gl);
         }
     }
+
+    /// <summary>A texture that is painted on, and what to go on with afterwards.</summary>
+    internal readonly record struct Target(RenderTexture Texture, FrameValues Values, Area Clip, RenderTexture? Painted);
 
     internal struct FrameValues
     {

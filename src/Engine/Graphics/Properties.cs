@@ -21,9 +21,11 @@ public sealed class Properties
     public void Set(string name, Vector3 value) => Set(name, new Vector4(value, 0));
     public void Set(string name, Color value) => Set(name, value.Vector);
 
-    public void Set(string name, Vector4 value)
+    public void Set(string name, Vector4 value) => Set(IdOf(name), value);
+
+    void Set(int id, Vector4 value)
     {
-        ref var entry = ref Entry.In(this, IdOf(name), out bool added);
+        ref var entry = ref Entry.In(this, id, out bool added);
         if (added || entry.Vector != value || entry.Object != null)
         {
             (entry.Vector, entry.Object) = (value, null);
@@ -88,6 +90,20 @@ public sealed class Properties
         }
         other.Version++;
     }
+
+    /// <summary>Numbers and colours on their way from one set to another, which have the same names.</summary>
+    public void Blend(Properties from, Properties to, float way)
+    {
+        foreach (var entry in from.entries)
+        {
+            if (entry.Object == null && to.Find(entry.Id, out var end))
+            {
+                Set(entry.Id, Vector4.Lerp(entry.Vector, end.Vector, way));
+            }
+        }
+    }
+
+    internal ReadOnlySpan<Entry> Entries => CollectionsMarshal.AsSpan(entries);
 
     internal static int IdOf(string name)
     {

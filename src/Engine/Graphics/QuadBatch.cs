@@ -31,14 +31,11 @@ public sealed class QuadBatch
     int count;
     Material? material;
     Texture? texture;
+    Properties? overrides;
     Area clip;
     uint array, buffer;
 
-    internal QuadBatch(Gpu gpu)
-    {
-        this.gpu = gpu;
-        material = null;
-    }
+    internal QuadBatch(Gpu gpu) => this.gpu = gpu;
 
     /// <summary>What lies outside this rectangle of the screen is cut off. Put back what was there when done.</summary>
     public Area Clip
@@ -58,15 +55,15 @@ public sealed class QuadBatch
     /// <summary>A picture, or plain colour without one.</summary>
     public Span<QuadVertex> Add(Texture? texture, int quads = 1) => Add(null, texture, quads);
 
-    /// <summary>With a material's shader and values; a picture stands in for its main texture.</summary>
-    public Span<QuadVertex> Add(Material? material, Texture? texture, int quads = 1)
+    /// <summary>With a material's shader and values; a picture stands in for its main texture, overrides for its values.</summary>
+    public Span<QuadVertex> Add(Material? material, Texture? texture, int quads = 1, Properties? overrides = null)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(quads, MostQuads);
         material ??= gpu.Plain;
-        if (material != this.material || texture != this.texture || count + quads * 4 > vertices.Length)
+        if (material != this.material || texture != this.texture || overrides != this.overrides || count + quads * 4 > vertices.Length)
         {
             Flush();
-            (this.material, this.texture) = (material, texture);
+            (this.material, this.texture, this.overrides) = (material, texture, overrides);
         }
         var span = vertices.AsSpan(count, quads * 4);
         count += quads * 4;
@@ -88,11 +85,15 @@ public sealed class QuadBatch
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         gl.BufferData<QuadVertex>(BufferTargetARB.ArrayBuffer, vertices.AsSpan(0, count), BufferUsageARB.StreamDraw);
-        material!.Use(gpu, texture is { IsAlive: true } ? texture : null);
+        material!.Use(gpu, texture is { IsAlive: true } ? texture : null, overrides);
         material.Shader.SetWorld(gpu, Matrix4x4.Identity);
         gl.DrawElements(PrimitiveType.Triangles, (uint)(count / 4 * 6), DrawElementsType.UnsignedShort, null);
+        Painted?.Touch(Covered());
         count = 0;
     }
+
+    /// <summary>The texture that is painted on. It wants to know where.</summary>
+    internal RenderTexture? Painted { get; set; }
 
     /// <summary>Everything from here on is seen this way. Pixels for what lies flat on the screen.</summary>
     internal void Begin(in Matrix4x4 view, Area area)
@@ -101,6 +102,17 @@ public sealed class QuadBatch
         gpu.Frame.View = view;
         clip = area;
         Scissor();
+    }
+
+    Area Covered()
+    {
+        Vector3 min = vertices[0].Position, max = min;
+        for (int i = 1; i < count; i++)
+        {
+            min = Vector3.Min(min, vertices[i].Position);
+            max = Vector3.Max(max, vertices[i].Position);
+        }
+        return new Area(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
     void Scissor()

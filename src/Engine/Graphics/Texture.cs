@@ -11,11 +11,12 @@ public enum TextureFilter { Nearest, Linear, Mipmaps }
 /// A picture: RGBA bytes with the bottom row first, and its copy on the graphics card, made when it is first drawn.
 /// Pictures for drawing hold premultiplied colours; pictures that are data (masks, brush tips, paintings) keep their bytes.
 /// </summary>
-public sealed class Texture : IDisposable
+public class Texture : IDisposable
 {
     byte[]? pixels;
     uint handle;
-    bool changed = true;
+    bool changed = true, repeat;
+    Gpu? owner;
 
     public Texture(int width, int height, byte[]? pixels = null)
     {
@@ -23,13 +24,25 @@ public sealed class Texture : IDisposable
         this.pixels = pixels ?? new byte[width * height * 4];
     }
 
+    /// <summary>A picture that only the card has.</summary>
+    private protected Texture(int width, int height, Gpu gpu) => (Width, Height, owner) = (width, height, gpu);
+
     ~Texture() => Free();
 
     public int Width { get; private set; }
     public int Height { get; private set; }
     public Vector2 Size => new(Width, Height);
     public TextureFilter Filter { get; init; } = TextureFilter.Mipmaps;
-    public bool Repeat { get; init; }
+
+    /// <summary>Begins again where it ends; otherwise its edge goes on for ever.</summary>
+    public bool Repeat
+    {
+        get => repeat;
+        set => (repeat, changed) = (value, changed || repeat != value);
+    }
+
+    /// <summary>Below 0 a picture that is drawn smaller stays crisper than the card would have it.</summary>
+    public float Blur { get; init; }
 
     /// <summary>The bytes are dropped once the card has them. Without them no pixel can be read.</summary>
     public bool KeepPixels { get; init; } = true;
@@ -53,8 +66,18 @@ public sealed class Texture : IDisposable
         Upload();
     }
 
+    /// <summary>Counts the changes of the picture, so that all who show it are drawn again.</summary>
+    public int Version { get; private protected set; }
+
+    /// <summary>The part that looks different since that version, in 0 to 1.</summary>
+    internal virtual Area ChangedSince(int version) => version == Version ? default : new Area(0, 0, 1, 1);
+
     /// <summary>The pixels were written: the card gets them before the next drawing.</summary>
-    public void Upload() => changed = true;
+    public void Upload()
+    {
+        changed = true;
+        Version++;
+    }
 
     public Color GetPixel(int x, int y)
     {
@@ -70,18 +93,26 @@ public sealed class Texture : IDisposable
     {
         var gl = gpu.Gl;
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
-        if (handle == 0)
+        bool isNew = handle == 0;
+        if (isNew)
         {
             handle = gl.GenTexture();
             owner = gpu;
         }
         gl.BindTexture(TextureTarget.Texture2D, handle);
-        if (changed && pixels != null)
+        if (changed)
         {
             changed = false;
-            Send(gl);
+            if (isNew || pixels != null)
+            {
+                Send(gl);
+            }
+            SetUse(gl);
         }
     }
+
+    /// <summary>The card's name for it.</summary>
+    internal uint Handle => handle;
 
     /// <summary>Gone for all who still hold it.</summary>
     public void Dispose()
@@ -90,11 +121,10 @@ public sealed class Texture : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    Gpu? owner;
-
-    void Free()
+    private protected virtual void Free()
     {
         IsAlive = false;
+        Version++;
         pixels = null;
         if (handle != 0)
         {
@@ -104,9 +134,24 @@ public sealed class Texture : IDisposable
         }
     }
 
-    void Send(GL gl)
+    unsafe void Send(GL gl)
     {
-        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        fixed (byte* start = pixels)
+        {
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+        }
+        if (Filter == TextureFilter.Mipmaps)
+        {
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+        }
+        if (!KeepPixels)
+        {
+            pixels = null;
+        }
+    }
+
+    void SetUse(GL gl)
+    {
         int minify = Filter switch
         {
             TextureFilter.Nearest => (int)TextureMinFilter.Nearest,
@@ -118,14 +163,7 @@ public sealed class Texture : IDisposable
         int wrap = (int)(Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
-        if (Filter == TextureFilter.Mipmaps)
-        {
-            gl.GenerateMipmap(TextureTarget.Texture2D);
-        }
-        if (!KeepPixels)
-        {
-            pixels = null;
-        }
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, Blur);
     }
 
     static unsafe (int Width, int Height, byte[] Pixels) DecodePixels(byte[] file, bool premultiplied)

@@ -31,6 +31,9 @@ public sealed class Scenes
     public IReadOnlyList<string> BuildList { get; set; } = [];
     public Scene Active { get; private set; }
 
+    /// <summary>How often all scenes were replaced by another.</summary>
+    internal int Replacements { get; private set; }
+
     /// <summary>Home of the objects that stay when scenes are replaced.</summary>
     public Scene Persistent { get; }
     public IReadOnlyList<Scene> Loaded => loaded;
@@ -215,6 +218,7 @@ public sealed class Scenes
             {
                 Unload(scene);
             }
+            Replacements++;
         }
         var next = new Scene(load.Name, IndexOf(load.Name), this);
         loaded.Add(next);

@@ -1,0 +1,10 @@
+namespace Engine;
+
+/// <summary>What content may name of all that is drawn in scenes.</summary>
+static class GraphicsTypes
+{
+    public static TypeRegistry AddGraphics(this TypeRegistry types) => types
+        .Add<Camera>()
+        .Add<MeshRenderer>()
+        .Add<SpriteRenderer>();
+}

@@ -1,0 +1,205 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>A corner of a mesh. The second place in a picture is free for what a shader needs.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex(Vector3 position, Vector3 normal, Vector2 uv, Vector2 uv2 = default, uint color = 0xFFFFFFFF)
+{
+    public Vector3 Position = position, Normal = normal;
+    public Vector2 Uv = uv, Uv2 = uv2;
+    public uint Color = color;
+}
+
+/// <summary>Triangles, sorted into the slots that materials are laid on.</summary>
+public sealed class Mesh : IDisposable
+{
+    const int FileMark = 0x3148534D;        // "MSH1"
+
+    readonly int[] indices;
+    readonly int[] slots;                   // where each one ends
+    Vertex[] vertices;
+    Gpu? owner;
+    uint array, buffer, indexBuffer;
+    bool changed = true;
+
+    public Mesh(Vertex[] vertices, params ReadOnlySpan<int[]> slots)
+    {
+        this.vertices = vertices;
+        this.slots = new int[slots.Length];
+        var all = new List<int>();
+        for (int i = 0; i < slots.Length; i++)
+        {
+            all.AddRange(slots[i]);
+            this.slots[i] = all.Count;
+        }
+        indices = [.. all];
+        Measure();
+    }
+
+    Mesh(Vertex[] vertices, int[] indices, int[] slots)
+    {
+        (this.vertices, this.indices, this.slots) = (vertices, indices, slots);
+        Measure();
+    }
+
+    ~Mesh() => Free();
+
+    public int SlotCount => slots.Length;
+    public Bounds Bounds { get; private set; }
+    public bool IsAlive { get; private set; } = true;
+
+    /// <summary>Counts the changes, so that all who show it are drawn again.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Call <see cref="Upload"/> after writing.</summary>
+    public Span<Vertex> Vertices => vertices;
+
+    /// <summary>Three corners for each triangle of all slots.</summary>
+    public ReadOnlySpan<int> Triangles => indices;
+    public ReadOnlySpan<int> TrianglesOf(int slot) => indices.AsSpan(StartOf(slot)..slots[slot]);
+
+    /// <summary>An upright square round the middle, 1 wide, that shows a picture whole.</summary>
+    public static Mesh Square() => new(
+    [
+        new(new(-.5f, -.5f, 0), -Vector3.UnitZ, new(0, 0)), new(new(-.5f, .5f, 0), -Vector3.UnitZ, new(0, 1)),
+        new(new(.5f, .5f, 0), -Vector3.UnitZ, new(1, 1)), new(new(.5f, -.5f, 0), -Vector3.UnitZ, new(1, 0)),
+    ], [0, 1, 2, 0, 2, 3]);
+
+    /// <summary>The corners were written.</summary>
+    public void Upload()
+    {
+        changed = true;
+        Version++;
+        Measure();
+    }
+
+    /// <summary>Turns each corner's normal to the middle of its triangles' own; larger triangles count more.</summary>
+    public void ComputeNormals()
+    {
+        foreach (ref var vertex in vertices.AsSpan())
+        {
+            vertex.Normal = Vector3.Zero;
+        }
+        for (int i = 0; i < indices.Length; i += 3)
+        {
+            ref Vertex a = ref vertices[indices[i]], b = ref vertices[indices[i + 1]], c = ref vertices[indices[i + 2]];
+            var normal = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
+            (a.Normal, b.Normal, c.Normal) = (a.Normal + normal, b.Normal + normal, c.Normal + normal);
+        }
+        foreach (ref var vertex in vertices.AsSpan())
+        {
+            vertex.Normal = vertex.Normal == Vector3.Zero ? -Vector3.UnitZ : Vector3.Normalize(vertex.Normal);
+        }
+    }
+
+    public static Mesh Decode(ReadOnlySpan<byte> file)
+    {
+        var head = MemoryMarshal.Cast<byte, int>(file[..16]);
+        if (head[0] != FileMark)
+        {
+            throw new InvalidDataException("this is no mesh");
+        }
+        int at = 16;
+        return new Mesh(Read<Vertex>(file, head[1], ref at), Read<int>(file, head[2], ref at), Read<int>(file, head[3], ref at));
+
+        static T[] Read<T>(ReadOnlySpan<byte> file, int count, ref int at) where T : struct
+        {
+            var part = file.Slice(at, checked(count * Unsafe.SizeOf<T>()));
+            at += part.Length;
+            return MemoryMarshal.Cast<byte, T>(part).ToArray();
+        }
+    }
+
+    public byte[] Encode() =>
+    [
+        .. MemoryMarshal.AsBytes<int>([FileMark, vertices.Length, indices.Length, slots.Length]),
+        .. MemoryMarshal.AsBytes(vertices.AsSpan()), .. MemoryMarshal.AsBytes(indices.AsSpan()), .. MemoryMarshal.AsBytes(slots.AsSpan()),
+    ];
+
+    /// <summary>Gone for all who still hold it.</summary>
+    public void Dispose()
+    {
+        Free();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Draws one slot, or all with one call, with whatever shader is in use.</summary>
+    internal unsafe void Draw(Gpu gpu, int slot)
+    {
+        var gl = gpu.Gl;
+        if (array == 0)
+        {
+            MakeBuffers(gpu);
+        }
+        gl.BindVertexArray(array);
+        if (changed)
+        {
+            changed = false;
+            gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+            gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, vertices, Version == 0 ? BufferUsageARB.StaticDraw : BufferUsageARB.StreamDraw);
+        }
+        int start = slot < 0 ? 0 : StartOf(slot), end = slot < 0 ? indices.Length : slots[slot];
+        if (end > start)
+        {
+            gl.DrawElements(PrimitiveType.Triangles, (uint)(end - start), DrawElementsType.UnsignedInt, (void*)(start * sizeof(int)));
+        }
+    }
+
+    int StartOf(int slot) => slot == 0 ? 0 : slots[slot - 1];
+
+    void Measure()
+    {
+        if (vertices.Length == 0)
+        {
+            Bounds = default;
+            return;
+        }
+        Vector3 min = vertices[0].Position, max = min;
+        foreach (ref readonly var vertex in vertices.AsSpan())
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
+        Bounds = Bounds.Between(min, max);
+    }
+
+    unsafe void MakeBuffers(Gpu gpu)
+    {
+        var gl = gpu.Gl;
+        owner = gpu;
+        gl.BindVertexArray(array = gl.GenVertexArray());
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer = gl.GenBuffer());
+        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer = gl.GenBuffer());
+        uint size = (uint)Unsafe.SizeOf<Vertex>();
+        gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
+        gl.VertexAttribPointer(1, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)40);
+        gl.VertexAttribPointer(2, 2, VertexAttribPointerType.Float, false, size, (void*)24);
+        gl.VertexAttribPointer(3, 2, VertexAttribPointerType.Float, false, size, (void*)32);
+        gl.VertexAttribPointer(4, 3, VertexAttribPointerType.Float, false, size, (void*)12);
+        for (uint i = 0; i < 5; i++)
+        {
+            gl.EnableVertexAttribArray(i);
+        }
+    }
+
+    void Free()
+    {
+        IsAlive = false;
+        if (array != 0)
+        {
+            var (goneArray, goneBuffer, goneIndices) = (array, buffer, indexBuffer);
+            array = 0;
+            owner!.Release(gl =>
+            {
+                gl.DeleteVertexArray(goneArray);
+                gl.DeleteBuffer(goneBuffer);
+                gl.DeleteBuffer(goneIndices);
+            });
+        }
+    }
+}

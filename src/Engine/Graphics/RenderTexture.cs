@@ -1,0 +1,155 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>
+/// A picture that is drawn by the card: what a camera sees, or what a child paints. Between <see cref="Begin"/> and <see cref="End"/>
+/// all quads of <see cref="Gpu.Quads"/> go into it; its lower left corner is 0, 0 and its upper right one 1, 1. Painting can be nested.
+/// </summary>
+public sealed class RenderTexture : Texture
+{
+    readonly Gpu gpu;
+    readonly bool depth;
+    uint frame, depthBuffer;
+    Area changed;
+    int changedFrom;
+    long changedIn;
+
+    /// <param name="depth">Solid things are drawn into it, which hide one another.</param>
+    public RenderTexture(Gpu gpu, int width, int height, bool depth = false) : base(width, height, gpu)
+    {
+        (this.gpu, this.depth) = (gpu, depth);
+        Filter = TextureFilter.Linear;
+        KeepPixels = false;
+    }
+
+    public void Begin()
+    {
+        gpu.Quads.Flush();
+        gpu.Targets.Push(new Gpu.Target(this, gpu.Frame, gpu.Quads.Clip, gpu.Quads.Painted));
+        Bind();
+        gpu.Frame = new Gpu.FrameValues { Pixel = new Vector2(2) / Size, Time = gpu.Frame.Time };
+        gpu.Quads.Begin(Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, 1, 0, 1, -1, 1), new Area(0, 0, Width, Height));
+        gpu.Quads.Painted = this;
+    }
+
+    /// <summary>What was drawn into before goes on.</summary>
+    public void End()
+    {
+        gpu.Quads.Flush();
+        if (gpu.Targets.Peek().Texture != this)
+        {
+            throw new InvalidOperationException("the painting that began last has to end first");
+        }
+        var (_, values, clip, painted) = gpu.Targets.Pop();
+        if (gpu.Targets.TryPeek(out var outer))
+        {
+            outer.Texture.Bind();
+        }
+        else
+        {
+            gpu.BindScreen();
+        }
+        gpu.Frame = values;
+        gpu.Quads.Begin(values.View, clip);
+        gpu.Quads.Painted = painted;
+    }
+
+    public void Clear(Color color)
+    {
+        Begin();
+        gpu.Gl.ClearColor(color.R, color.G, color.B, color.A);
+        gpu.Gl.Clear(depth ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.ColorBufferBit);
+        End();
+        Touch(new Area(0, 0, 1, 1));
+    }
+
+    /// <summary>Becomes a copy of the whole picture, byte for byte when it has the same size. Without one it becomes white.</summary>
+    public void Copy(Texture? source)
+    {
+        if (source is not { IsAlive: true })
+        {
+            Clear(Color.White);
+            return;
+        }
+        var gl = gpu.Gl;
+        Begin();
+        source.Bind(gpu);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, gpu.Reader);
+        gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, source.Handle, 0);
+        gl.BlitFramebuffer(0, 0, source.Width, source.Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit,
+            source.Size == Size ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        End();
+        Touch(new Area(0, 0, 1, 1));
+    }
+
+    /// <summary>The picture with its pixels, or a part of it.</summary>
+    public Texture Read(int x = 0, int y = 0, int width = 0, int height = 0)
+    {
+        var read = new Texture(width > 0 ? width : Width - x, height > 0 ? height : Height - y);
+        Read(read.Pixels, x, y, read.Width, read.Height);
+        return read;
+    }
+
+    /// <summary>RGBA, bottom row first, without making a new texture.</summary>
+    public void Read(Span<byte> pixels, int x, int y, int width, int height)
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(pixels.Length, width * height * 4);
+        Begin();
+        gpu.Gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        End();
+    }
+
+    internal override Area ChangedSince(int version) => version == Version ? default : version >= changedFrom ? changed : new Area(0, 0, 1, 1);
+
+    /// <summary>All parts that change within one frame add up, so that those who show the picture need to look only once a frame.</summary>
+    internal void Touch(Area part)
+    {
+        if (changedIn != gpu.FrameNumber)
+        {
+            (changedIn, changedFrom, changed) = (gpu.FrameNumber, Version, default);
+        }
+        changed = changed.Union(part).Intersect(new Area(0, 0, 1, 1));
+        Version++;
+    }
+
+    private protected override void Free()
+    {
+        base.Free();
+        if (frame != 0)
+        {
+            var (goneFrame, goneDepth) = (frame, depthBuffer);
+            frame = depthBuffer = 0;
+            gpu.Release(gl =>
+            {
+                gl.DeleteFramebuffer(goneFrame);
+                gl.DeleteRenderbuffer(goneDepth);
+            });
+        }
+    }
+
+    void Bind()
+    {
+        ObjectDisposedException.ThrowIf(!IsAlive, this);
+        var gl = gpu.Gl;
+        if (frame == 0)
+        {
+            Bind(gpu);
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame = gl.GenFramebuffer());
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Handle, 0);
+            if (depth)
+            {
+                gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depthBuffer = gl.GenRenderbuffer());
+                gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)Width, (uint)Height);
+                gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depthBuffer);
+            }
+            gl.Disable(EnableCap.ScissorTest);
+            gl.ClearColor(0, 0, 0, 0);
+            gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+            gl.Enable(EnableCap.ScissorTest);
+        }
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+}

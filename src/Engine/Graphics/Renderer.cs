@@ -1,0 +1,166 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Something that cameras see, with a material in each slot. A material comes in three scopes: the shared asset, whose changes all see
+/// until the next scene; the renderer's <see cref="Own"/>, copied at the first access; and <see cref="Overrides"/>, which win over both.
+/// </summary>
+public abstract class Renderer : Component
+{
+    Material[] materials = [];
+    int[] seenTextures = [];
+    long seen;
+    bool isShown;
+
+    /// <summary>What lies in the slots: shared assets, or the renderer's own copies.</summary>
+    public Material[] Materials
+    {
+        get => materials;
+        set
+        {
+            materials = [.. value];
+            for (int i = 0; i < materials.Length; i++)
+            {
+                if (materials[i].Owner is { } owner && owner != this)
+                {
+                    materials[i] = materials[i].Copy();         // a cloned object must not change with its original
+                    materials[i].Owner = this;
+                }
+            }
+        }
+    }
+
+    /// <summary>The first slot's material as it lies there.</summary>
+    public Material? Shared => materials.Length > 0 ? materials[0] : null;
+
+    /// <summary>The first slot's material for this renderer alone.</summary>
+    public Material Own => OwnAt(0);
+
+    /// <summary>These values hold for this renderer only, in all slots.</summary>
+    public Properties Overrides { get; } = new();
+
+    /// <summary>What has a higher one is drawn over what has a lower one, wherever they stand.</summary>
+    public int Order { get; set; }
+
+    /// <summary>The part of the picture that moves by itself when the shader asks for the time; keep it small.</summary>
+    public Area MovingPart { get; set; } = new(0, 0, 1, 1);
+
+    /// <summary>Did a camera see it when it was last looked at?</summary>
+    public bool IsSeen { get; internal set; }
+
+    /// <summary>A box round all that is drawn, in the world.</summary>
+    public virtual Bounds Bounds => LocalBounds.Transform(Transform.World);
+
+    /// <summary>The same as seen from the object.</summary>
+    protected abstract Bounds LocalBounds { get; }
+
+    /// <summary>Changes whenever the renderer looks different for another reason than its place and its materials.</summary>
+    protected abstract long Look { get; }
+
+    public Material OwnAt(int slot)
+    {
+        if (slot >= materials.Length)
+        {
+            throw new InvalidOperationException($"{this} has no material {slot}");
+        }
+        if (materials[slot].Owner != this)
+        {
+            materials[slot] = materials[slot].Copy();
+            materials[slot].Owner = this;
+        }
+        return materials[slot];
+    }
+
+    /// <summary>Lays another material into a slot: an asset, or an own one from before.</summary>
+    public void Replace(Material material, int slot = 0) => materials[slot] = material;
+
+    protected internal abstract void Draw(Gpu gpu, Camera camera);
+
+    /// <summary>The place of a part of the picture, for those who show one picture and nothing else.</summary>
+    protected virtual Bounds BoundsOf(Area part) => Bounds;
+
+    /// <summary>A picture that is shown beside those of the materials.</summary>
+    protected virtual Texture? Picture => null;
+
+    /// <summary>The box as it was when the changes were last told.</summary>
+    internal Bounds Shown { get; private set; }
+
+    /// <summary>Something solid hides what is behind it, wherever that is drawn.</summary>
+    internal bool IsSolid => materials.Length > 0 && materials[0].Shader.IsSolid;
+
+    protected internal override void OnActivate() => App.Scenery.Add(this);
+
+    protected internal override void OnDeactivate()
+    {
+        App.Scenery.Remove(this);
+        if (isShown)
+        {
+            App.Scenery.Changed(this, Shown);
+            isShown = false;
+        }
+    }
+
+    /// <summary>Tells the scenery what looks different since the last call: where it was and where it is, or only a part of its picture.</summary>
+    internal void TellChanges(Scenery scenery)
+    {
+        var (look, part) = ReadLook();
+        if (!isShown || look != seen)
+        {
+            var now = Bounds;
+            if (isShown)
+            {
+                scenery.Changed(this, Shown);
+            }
+            scenery.Changed(this, now);
+            (isShown, seen, Shown) = (true, look, now);
+        }
+        else if (part.Width > 0)
+        {
+            scenery.Changed(this, BoundsOf(part));
+        }
+    }
+
+    (long Look, Area Part) ReadLook()
+    {
+        long look = Mix(Mix(Mix(Mix(Look, Transform.Version), Overrides.Version), Order), Object.Layer);
+        var part = default(Area);
+        int count = 0;
+        Add(Picture, ref part);
+        AddAll(Overrides, ref part);
+        foreach (var material in materials)
+        {
+            look = Mix(Mix(look, material.Properties.Version), material.Shader.GetHashCode());
+            AddAll(material.Properties, ref part);
+            if (material.Shader.UsesTime)
+            {
+                part = MovingPart.Union(part);
+            }
+        }
+        return (look, part);
+
+        void AddAll(Properties values, ref Area part)
+        {
+            foreach (ref readonly var entry in values.Entries)
+            {
+                Add(entry.Object as Texture, ref part);
+            }
+        }
+
+        void Add(Texture? texture, ref Area part)
+        {
+            if (texture == null)
+            {
+                return;
+            }
+            if (count == seenTextures.Length)
+            {
+                Array.Resize(ref seenTextures, count + 4);
+            }
+            part = part.Union(texture.ChangedSince(seenTextures[count]));
+            seenTextures[count++] = texture.Version;
+        }
+    }
+
+    static long Mix(long a, long b) => (a ^ b) * 0x100000001B3 + (b << 17);
+}

@@ -1,0 +1,209 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>All cameras and all that they can see. Finds out what changed and draws it from far to near.</summary>
+sealed class Scenery(App app)
+{
+    readonly List<Renderer> renderers = [];
+    readonly List<View> views = [];
+    readonly List<Item> queue = [];
+
+    public Camera? MainCamera
+    {
+        get
+        {
+            Camera? first = null;
+            foreach (var view in views)
+            {
+                if (view.Camera.Object.Tag == "MainCamera")
+                {
+                    return view.Camera;
+                }
+                first ??= view.Camera.Target == null ? view.Camera : null;
+            }
+            return first;
+        }
+    }
+
+    public void Add(Renderer renderer) => renderers.Add(renderer);
+    public void Remove(Renderer renderer) => renderers.Remove(renderer);
+    public void Add(Camera camera) => views.Add(new View(camera));
+
+    public void Remove(Camera camera)
+    {
+        views.RemoveAll(v => v.Camera == camera);
+        app.Screen.Redraw();
+    }
+
+    /// <summary>This part of the world looks different for all who see it.</summary>
+    public void Changed(Renderer renderer, Bounds part)
+    {
+        foreach (var view in views)
+        {
+            if (view.Camera.Mask.Has(renderer.Object.Layer))
+            {
+                view.Changed = view.Changed.Union(Camera.PictureAreaOf(part, view.Matrix, view.Size));
+            }
+        }
+    }
+
+    /// <summary>Collects what changed since the last drawing: textures are drawn at once, the screen is told.</summary>
+    public void Update(Gpu gpu)
+    {
+        SortViews();
+        Look();
+        bool painted = false;
+        foreach (var view in views)
+        {
+            if (view.Camera.Target is { IsAlive: true } && view.Changed.Width > 0)
+            {
+                Draw(gpu, view.Camera, view.Changed);
+                view.Changed = default;
+                painted = true;
+            }
+        }
+        if (painted)
+        {
+            Look();         // somebody shows what was just drawn
+        }
+        foreach (var view in views)
+        {
+            if (view.Camera.Target == null && view.Changed.Width > 0)
+            {
+                app.Screen.Redraw(view.Changed);
+                view.Changed = default;
+            }
+        }
+    }
+
+    /// <summary>Draws this part of the screen as all its cameras see it.</summary>
+    public void DrawScreen(Gpu gpu, Area area)
+    {
+        foreach (var view in views)
+        {
+            if (view.Camera.Target == null)
+            {
+                DrawInto(gpu, view.Camera, area);
+            }
+        }
+    }
+
+    /// <summary>Draws a part of what a camera sees into its own texture.</summary>
+    public void Draw(Gpu gpu, Camera camera, Area area)
+    {
+        var target = camera.Target ?? throw new InvalidOperationException($"{camera} has no texture to draw into");
+        target.Begin();
+        gpu.Quads.Painted = null;
+        DrawInto(gpu, camera, area);
+        target.End();
+        target.Touch(new Area(area.X / target.Width, area.Y / target.Height, area.Width / target.Width, area.Height / target.Height));
+    }
+
+    void Look()
+    {
+        foreach (var view in views)
+        {
+            view.Follow();
+        }
+        foreach (var renderer in renderers)
+        {
+            renderer.TellChanges(this);
+        }
+    }
+
+    void DrawInto(Gpu gpu, Camera camera, Area area)
+    {
+        var gl = gpu.Gl;
+        var size = camera.PictureSize;
+        var matrix = camera.ViewProjection;
+        gpu.Frame.Eye = camera.Transform.WorldPosition;
+        gpu.Frame.Pixel = new Vector2(2) / size;
+        gpu.Quads.Begin(matrix, area);
+        if (camera.Background is { } background)
+        {
+            gl.ClearColor(background.R, background.G, background.B, background.A);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        bool solid = Queue(camera, matrix, size, area);
+        if (solid)
+        {
+            gl.Enable(EnableCap.DepthTest);
+            gl.DepthMask(true);
+            gl.Clear(ClearBufferMask.DepthBufferBit);
+        }
+        gl.FrontFace(camera.Mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(queue))
+        {
+            item.Renderer.Draw(gpu, camera);
+        }
+        gpu.Quads.Flush();
+        if (solid)
+        {
+            gl.Disable(EnableCap.DepthTest);
+        }
+    }
+
+    /// <summary>Puts what is to be drawn into its order.</summary>
+    /// <returns>true when there are solid things, which need a depth buffer.</returns>
+    bool Queue(Camera camera, in Matrix4x4 matrix, Vector2 size, Area area)
+    {
+        queue.Clear();
+        Vector3 eye = camera.Transform.WorldPosition, ahead = Level(camera.Transform.Forward);
+        bool solid = false;
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            var renderer = renderers[i];
+            if (camera.Mask.Has(renderer.Object.Layer) && Camera.PictureAreaOf(renderer.Shown, matrix, size).Overlaps(area))
+            {
+                float distance = Vector3.Dot(renderer.Transform.WorldPosition - eye, ahead);
+                solid |= renderer.IsSolid;
+                queue.Add(new Item(renderer, renderer.IsSolid ? int.MinValue : renderer.Order, distance, i));
+            }
+        }
+        CollectionsMarshal.AsSpan(queue).Sort(static (a, b) =>
+            a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Index.CompareTo(b.Index));
+        return solid;
+    }
+
+    /// <summary>Things stand upright: what stands further back is drawn first, however high up it is. Only a look from above counts heights.</summary>
+    static Vector3 Level(Vector3 forward) => MathF.Abs(forward.Y) > .8f ? forward : Vector3.Normalize(forward with { Y = 0 });
+
+    void SortViews()
+    {
+        for (int i = 1; i < views.Count; i++)       // hardly ever out of order, and equal ones stay as they are
+        {
+            for (int j = i; j > 0 && views[j - 1].Camera.Order > views[j].Camera.Order; j--)
+            {
+                (views[j - 1], views[j]) = (views[j], views[j - 1]);
+            }
+        }
+    }
+
+    readonly record struct Item(Renderer Renderer, int Order, float Distance, int Index);
+
+    /// <summary>What a camera showed last.</summary>
+    sealed class View(Camera camera)
+    {
+        long look;
+
+        public Camera Camera => camera;
+        public Matrix4x4 Matrix { get; private set; }
+        public Vector2 Size { get; private set; }
+        public Area Changed { get; set; }
+
+        /// <summary>A camera that moved shows everything anew.</summary>
+        public void Follow()
+        {
+            var (matrix, size) = (camera.ViewProjection, camera.PictureSize);
+            long now = HashCode.Combine(camera.Mask, camera.Background, camera.Target, camera.Order);
+            if (matrix != Matrix || size != Size || now != look)
+            {
+                (Matrix, Size, look) = (matrix, size, now);
+                Changed = new Area(0, 0, size.X, size.Y);
+            }
+        }
+    }
+}
