@@ -13,7 +13,8 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
 
-    public Window(App app, string title, int width, int height)
+    /// <param name="hidden">For drawing that nobody watches, as tests do.</param>
+    public Window(App app, string title, int width, int height, bool hidden = false)
     {
         this.app = app;
         KeepDriverMemory();
@@ -23,7 +24,8 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
-        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | (hidden ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : 0);
         window = SDL_CreateWindow(title, width, height, flags);
         Check(window != null);
         SDL_SetWindowMinimumSize(window, 640, 400);

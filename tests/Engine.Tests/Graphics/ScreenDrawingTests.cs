@@ -1,0 +1,107 @@
+using System.Numerics;
+using Tests;
+
+namespace EngineTests;
+
+public sealed class ScreenDrawingTests : IDisposable
+{
+    readonly TestApp test = new();
+    readonly TestScreen screen;
+
+    public ScreenDrawingTests() => screen = new TestScreen(test.App);
+
+    public void Dispose() => test.Dispose();
+
+    /// <summary>Squares that shimmer into each other, so that a wrong order or a seam shows.</summary>
+    sealed class Squares(Random random) : IScreenLayer
+    {
+        public readonly List<(Area Area, Color Color)> All = [.. Enumerable.Range(0, 60).Select(_ => (Place(random), Tint(random)))];
+
+        public static Area Place(Random random) => new(random.NextSingle() * 600, random.NextSingle() * 360, 20 + random.NextSingle() * 90, 20 + random.NextSingle() * 90);
+        public static Color Tint(Random random) => new(random.NextSingle(), random.NextSingle(), random.NextSingle(), .3f + .7f * random.NextSingle());
+
+        public void Draw(QuadBatch quads)
+        {
+            foreach (var (area, color) in All)
+            {
+                var corners = quads.Add(null);
+                corners[0] = new(new(area.X, area.Y, 0), new(0, 0), color.Premultiplied);
+                corners[1] = new(new(area.X, area.Max.Y, 0), new(0, 1), color.Premultiplied);
+                corners[2] = new(new(area.Max, 0), new(1, 1), color.Premultiplied);
+                corners[3] = new(new(area.Max.X, area.Y, 0), new(1, 0), color.Premultiplied);
+            }
+        }
+    }
+
+    [Fact]
+    public void Layers_drawn_only_where_they_changed_look_as_if_drawn_whole()
+    {
+        var random = new Random(5);
+        var squares = new Squares(random);
+        test.App.Screen.Add(squares);
+        Assert.True(screen.Display.Draw());
+        Assert.False(screen.Display.Draw(), "nothing changed, yet it was drawn");
+        for (int i = 0; i < 25; i++)
+        {
+            int moved = random.Next(squares.All.Count);
+            var (from, color) = squares.All[moved];
+            var to = Squares.Place(random);
+            squares.All[moved] = (to, color);
+            test.App.Screen.Redraw(from);
+            test.App.Screen.Redraw(to);
+            screen.Display.Draw();
+        }
+        AssertWhole();
+    }
+
+    [Fact]
+    public void Scenes_drawn_only_where_they_changed_look_as_if_drawn_whole()
+    {
+        var random = new Random(7);
+        var eye = new SceneObject("Camera").Add<Camera>();
+        eye.Transform.Position = new Vector3(0, 0, -10);
+        eye.Transform.Rotation = new Vector3(8, 0, 0);
+        var pictures = Enumerable.Range(0, 40).Select(i =>
+        {
+            var sprite = new SceneObject($"Sprite {i}").Add<SpriteRenderer>();
+            (sprite.Color, sprite.Size, sprite.Transform.Position) = (Squares.Tint(random), new Vector2(.5f + random.NextSingle()), Place());
+            return sprite;
+        }).ToArray();
+        screen.Display.Draw();
+        Assert.False(screen.Display.Draw(), "nothing changed, yet it was drawn");
+        for (int i = 0; i < 30; i++)
+        {
+            var sprite = pictures[random.Next(pictures.Length)];
+            switch (i % 6)
+            {
+                case 0:
+                    sprite.Color = Squares.Tint(random);
+                    break;
+                case 1:
+                    sprite.Object.ActiveSelf = !sprite.Object.ActiveSelf;
+                    break;
+                case 2:
+                    sprite.Overrides.Set("_Color", Squares.Tint(random));
+                    break;
+                case 3:
+                    sprite.Transform.Rotation = new Vector3(random.Next(360), random.Next(360), random.Next(360));
+                    break;
+                default:
+                    sprite.Transform.Position = Place();
+                    break;
+            }
+            Assert.True(screen.Display.Draw());
+        }
+        AssertWhole();
+
+        Vector3 Place() => new(random.NextSingle() * 16 - 8, random.NextSingle() * 10 - 5, random.NextSingle() * 8);
+    }
+
+    void AssertWhole()
+    {
+        byte[] inParts = screen.Read();
+        test.App.Screen.Redraw();
+        screen.Display.Draw();
+        Assert.Equal(screen.Read(), inParts);
+    }
+}
