@@ -5,7 +5,7 @@ static class Derivations
 {
     public static readonly Derivation[] All =
     [
-        new("pictures/*.svg", Version: 1, InterfacePicture.Make),
+        new("pictures/*.svg", Version: 2, InterfacePicture.Make),
         new("pages/*.svg", Version: 3, PageFiles.Make) { With = page => [PageFiles.StickerOf(page)] },
         new("stickers/*.svg", Version: 1, StickerPictures.Make),
     ];

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -19,7 +21,7 @@ public sealed class Assets
         kinds = [];
         Add(new AssetKind(typeof(SceneText), [".xml"], file => SceneText.Parse(file)));
         Add(new AssetKind(typeof(Template), [".xml"], file => Template.Parse(file)));
-        Add(new AssetKind(typeof(Texture), [".png", ".jpg", ".jpeg"], file => Texture.Decode(file.Bytes)));
+        Add(new AssetKind(typeof(Texture), [".png", ".jpg", ".jpeg"], ReadTexture));
         Add(new AssetKind(typeof(AudioClip), [".ogg"], file => new AudioClip(Path.GetFileNameWithoutExtension(file.Path), file.Bytes)));
         Add(new AssetKind(typeof(Shader), [".glsl"], file => new Shader(Path.GetFileNameWithoutExtension(file.Path), System.Text.Encoding.UTF8.GetString(file.Bytes))) { Keep = true });
         Add(new AssetKind(typeof(Material), [".xml"], file => Material.Parse(file)) { Keep = true });
@@ -92,6 +94,16 @@ public sealed class Assets
         {
             loaded.Remove(key);
         }
+    }
+
+    static Texture ReadTexture(AssetFile file)
+    {
+        var texture = Texture.Decode(file.Bytes);
+        if (file.Assets.Load<string>(Path.ChangeExtension(file.Path, ".border")) is { } border && TypeRegistry.Numbers(border) is [var left, var bottom, var right, var top])
+        {
+            texture.Border = new Vector4(left, bottom, right, top);
+        }
+        return texture;
     }
 
     string? FileOf(Type type, string path)

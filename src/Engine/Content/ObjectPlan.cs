@@ -18,6 +18,7 @@ sealed class ObjectPlan
     readonly List<(RegisteredType Type, FieldPlan[] Fields)> components = [];
     readonly List<ObjectPlan> children = [];
     string? template;
+    (string Path, ContentException Missing)? part;      // of an instance: changed instead of made
     Assets assets = null!;
 
     static readonly RegisteredType Place = new(typeof(Transform), () => throw new InvalidOperationException());
@@ -25,9 +26,15 @@ sealed class ObjectPlan
 
     public static bool IsObject(XElement element) => element.Name.LocalName is "Object" or "Rect" or "Instance";
 
-    public static ObjectPlan Parse(ContentReader reader, XElement element)
+    public static ObjectPlan Parse(ContentReader reader, XElement element, bool inRect = false)
     {
         var plan = new ObjectPlan { assets = reader.Assets, rect = element.Name.LocalName == "Rect" };
+        if (element.Name.LocalName == "Part")
+        {
+            string path = (string?)element.Attribute("Path") ?? throw reader.Error(element, "a Part needs a Path");
+            plan.part = (path, reader.Error(element, $"the template has nothing at '{path}'"));
+            plan.rect = inRect;
+        }
         if (element.Name.LocalName == "Instance")
         {
             plan.template = (string?)element.Attribute("Template") ?? throw reader.Error(element, "an Instance needs a Template");
@@ -41,12 +48,12 @@ sealed class ObjectPlan
         plan.layer = element.Attribute("Layer") is { } layer
             ? Layers.Find(layer.Value) ?? throw reader.Error(layer, $"there is no layer '{layer.Value}'") : null;
         plan.place = FieldPlan.ParseAttributes(reader, plan.rect ? RectPlace : Place, element,
-            a => a.Name.LocalName is "Name" or "Tag" or "Id" or "Active" or "Layer" or "Template");
+            a => a.Name.LocalName is "Name" or "Tag" or "Id" or "Active" or "Layer" or "Template" or "Path");
         foreach (var child in element.Elements())
         {
-            if (IsObject(child))
+            if (IsObject(child) || child.Name.LocalName == "Part" && (plan.template != null || plan.part != null))
             {
-                plan.children.Add(Parse(reader, child));
+                plan.children.Add(Parse(reader, child, plan.rect));
                 continue;
             }
             var type = reader.Types.Find(child.Name.LocalName);
@@ -60,7 +67,11 @@ sealed class ObjectPlan
     public SceneObject Make(Scene scene, SceneObject? parent, BuildContext context)
     {
         SceneObject made;
-        if (template != null)
+        if (part is { } wanted)
+        {
+            made = parent!.Find(wanted.Path) ?? throw wanted.Missing;
+        }
+        else if (template != null)
         {
             made = assets.Load<Template>(template)!.Make(scene, parent, name);
         }
@@ -80,7 +91,7 @@ sealed class ObjectPlan
         foreach (var (type, fields) in components)
         {
             // an instance may already have the component: then its fields are changed
-            var component = template == null ? null : made.Components.FirstOrDefault(c => c.GetType() == type.Type);
+            var component = template == null && part == null ? null : made.Components.FirstOrDefault(c => c.GetType() == type.Type);
             component ??= made.Add((Component)type.Create());
             context.Fields.Add((made, component, fields));
         }

@@ -32,6 +32,9 @@ public class Texture : IDisposable
     public int Width { get; private set; }
     public int Height { get; private set; }
     public Vector2 Size => new(Width, Height);
+
+    /// <summary>Pixels at the left, bottom, right and top that keep their size when an image stretches the picture: panels keep their corners.</summary>
+    public Vector4 Border { get; set; }
     public TextureFilter Filter { get; init; } = TextureFilter.Mipmaps;
 
     /// <summary>Begins again where it ends; otherwise its edge goes on for ever.</summary>

@@ -22,8 +22,7 @@ public enum FillMethod
 public sealed class Image : Graphic
 {
     Texture? texture;
-    Vector4 border;
-    float borderScale = 1, fillAmount = 1;
+    float fillAmount = 1;
     bool keepsAspect, isFilled, fillsClockwise = true;
     FillMethod fillMethod;
     int fillOrigin;
@@ -41,12 +40,6 @@ public sealed class Image : Graphic
             }
         }
     }
-
-    /// <summary>Pixels of the picture at its left, bottom, right and top that are not stretched: panels keep their corners.</summary>
-    public Vector4 Border { get => border; set => Change(ref border, value); }
-
-    /// <summary>Units that a pixel of the border takes.</summary>
-    public float BorderScale { get => borderScale; set => Change(ref borderScale, value); }
 
     /// <summary>The whole picture in its own proportions, in the middle of the rectangle.</summary>
     public bool KeepsAspect { get => keepsAspect; set => Change(ref keepsAspect, value); }
@@ -95,9 +88,9 @@ public sealed class Image : Graphic
         {
             picture.AddFilled(fillMethod, fillOrigin, fillsClockwise, fillAmount);
         }
-        else if (border != Vector4.Zero && Shown is { } shown)
+        else if (!keepsAspect && Shown is { } shown && shown.Border != Vector4.Zero)
         {
-            picture.AddFramed(border, borderScale, shown.Size);
+            picture.AddFramed(shown.Border, shown.Size);
         }
         else
         {

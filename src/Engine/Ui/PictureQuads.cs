@@ -10,10 +10,10 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
     public void AddWhole() => quads.Add(texture, place, All, Color.White);
 
     /// <param name="border">Left, bottom, right and top in pixels of the picture.</param>
-    public void AddFramed(Vector4 border, float scale, Vector2 size)
+    public void AddFramed(Vector4 border, Vector2 size)
     {
         // a rectangle too small for its frame squeezes it
-        float wide = MathF.Min(scale, place.Width / MathF.Max(1, border.X + border.Z)), high = MathF.Min(scale, place.Height / MathF.Max(1, border.Y + border.W));
+        float wide = MathF.Min(1, place.Width / MathF.Max(1, border.X + border.Z)), high = MathF.Min(1, place.Height / MathF.Max(1, border.Y + border.W));
         Span<float> x = [place.X, place.X + border.X * wide, place.Max.X - border.Z * wide, place.Max.X];
         Span<float> y = [place.Y, place.Y + border.Y * high, place.Max.Y - border.W * high, place.Max.Y];
         Span<float> u = [0, border.X / size.X, 1 - border.Z / size.X, 1];
