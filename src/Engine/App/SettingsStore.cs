@@ -16,6 +16,7 @@ public sealed class SettingsStore
     readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
     double? changedAt;
     Task writing = Task.CompletedTask;
+    volatile bool unwritten;
 
     public SettingsStore(string file, Clock clock)
     {
@@ -68,7 +69,7 @@ public sealed class SettingsStore
 
     void StartWriting()
     {
-        if (changedAt == null)
+        if (changedAt == null && !unwritten)
         {
             return;
         }
@@ -84,8 +85,16 @@ public sealed class SettingsStore
 
     void Write(string content)
     {
-        try { AtomicFile.Write(file, content); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Exception(e, $"SettingsStore::Save - '{file}' could not be written"); }
+        try
+        {
+            AtomicFile.Write(file, content);
+            unwritten = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            unwritten = true;               // the next save tries again
+            Log.Exception(e, $"SettingsStore::Save - '{file}' could not be written");
+        }
     }
 
     void Read()
@@ -94,18 +103,37 @@ public sealed class SettingsStore
         {
             return;
         }
+        string? damage = null;
         try
         {
             foreach (string line in File.ReadLines(file).Where(l => l.Length > 0))
             {
-                string[] parts = line.Split('\t');
-                values[Unescape(parts[0])] = Parse(parts[1], parts[2]);
+                damage = ReadLine(line) ? damage : $"'{line}' is no setting";
             }
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or OverflowException or IndexOutOfRangeException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"SettingsStore::Read - '{file}' is damaged: {e.Message}");
+            damage = e.Message;
+        }
+        if (damage != null)
+        {
+            Log.Warning($"SettingsStore::Read - '{file}' is damaged: {damage}");
             AtomicFile.SetAside(file);
+            changedAt = clock.Time;         // what was whole gets a file again
+        }
+    }
+
+    bool ReadLine(string line)
+    {
+        try
+        {
+            string[] parts = line.Split('\t');
+            values[Unescape(parts[0])] = Parse(parts[1], parts[2]);
+            return true;
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException)
+        {
+            return false;
         }
     }
 

@@ -12,6 +12,7 @@ public sealed unsafe class Window : IDisposable
     readonly App app;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
+    readonly Dictionary<SDL_FingerID, int> fingers = [];
 
     /// <param name="hidden">For drawing that nobody watches, as tests do.</param>
     public Window(App app, string title, int width, int height, bool hidden = false)
@@ -105,8 +106,12 @@ public sealed unsafe class Window : IDisposable
                 app.Touches.Move(FingerId(e.tfinger), OnScreen(e.tfinger), e.tfinger.pressure is 0 ? 1 : e.tfinger.pressure);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 app.Touches.Up(FingerId(e.tfinger), OnScreen(e.tfinger));
+                fingers.Remove(e.tfinger.fingerID);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                app.Touches.Cancel(FingerId(e.tfinger));
+                fingers.Remove(e.tfinger.fingerID);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when !e.key.repeat || KeyOf(e.key.key) is Key.Backspace or Key.Delete or Key.Left or Key.Right:
                 app.Keys.Press(KeyOf(e.key.key), (e.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
@@ -152,8 +157,18 @@ public sealed unsafe class Window : IDisposable
 
     Vector2 OnScreen(in SDL_TouchFingerEvent finger) => new Vector2(finger.x, 1 - finger.y) * app.Screen.Size;
 
-    /// <summary>0 and 1 belong to the mouse.</summary>
-    static int FingerId(in SDL_TouchFingerEvent finger) => 2 + (int)((ulong)finger.fingerID % 1_000_000_000);
+    /// <summary>The system may count its fingers on for ever; here the next finger takes a free number. 0 and 1 belong to the mouse.</summary>
+    int FingerId(in SDL_TouchFingerEvent finger)
+    {
+        if (!fingers.TryGetValue(finger.fingerID, out int id))
+        {
+            for (id = 2; fingers.ContainsValue(id); id++)
+            {
+            }
+            fingers[finger.fingerID] = id;
+        }
+        return id;
+    }
 
     static Mouse.Button? ButtonOf(in SDL_MouseButtonEvent button) => button.Button switch
     {

@@ -12,6 +12,7 @@ public sealed class Assets
     readonly Assets? behind;
     readonly Dictionary<Type, AssetKind> kinds;
     readonly Dictionary<(Type, string), object> loaded = new(KeyComparer.Instance);
+    readonly HashSet<(Type, string)> reading = new(KeyComparer.Instance);
 
     /// <summary>The built-in content.</summary>
     public Assets(AssetPack? pack, TypeRegistry types)
@@ -61,6 +62,11 @@ public sealed class Assets
         {
             return behind?.Load(type, path);
         }
+        if (!reading.Add((type, path)))
+        {
+            Log.Error($"Assets::Load - '{file}' contains itself");
+            return null;
+        }
         try
         {
             var kind = KindOf(type)!;
@@ -72,6 +78,10 @@ public sealed class Assets
         {
             Log.Exception(error, $"Assets::Load - '{file}' can't be read as {type.Name}: {error.Message}");
             return null;
+        }
+        finally
+        {
+            reading.Remove((type, path));
         }
     }
 

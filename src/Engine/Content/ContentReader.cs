@@ -18,7 +18,7 @@ sealed class ContentReader
         }
         catch (XmlException error)
         {
-            throw new ContentException(File, error, error.Message);
+            throw new ContentException(File, error.LineNumber, error.Message);
         }
     }
 

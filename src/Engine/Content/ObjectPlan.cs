@@ -44,7 +44,7 @@ sealed class ObjectPlan
         plan.name = (string?)element.Attribute("Name") ?? (plan.template != null ? Path.GetFileName(plan.template) : "Object");
         plan.tag = (string?)element.Attribute("Tag");
         plan.id = (string?)element.Attribute("Id") ?? "";
-        plan.active = (bool?)element.Attribute("Active");
+        plan.active = element.Attribute("Active") is { } active ? (bool)ValuePlan.Parse(reader, typeof(bool), active.Value, active).Make(new BuildContext(null))! : null;
         plan.layer = element.Attribute("Layer") is { } layer
             ? Layers.Find(layer.Value) ?? throw reader.Error(layer, $"there is no layer '{layer.Value}'") : null;
         plan.place = FieldPlan.ParseAttributes(reader, plan.rect ? RectPlace : Place, element,
@@ -120,7 +120,14 @@ sealed class BuildContext(Scene? scene)
             current = owner;
             foreach (var field in fields)
             {
-                field.Apply(target, this);
+                try
+                {
+                    field.Apply(target, this);
+                }
+                catch (ContentException error)
+                {
+                    Log.Error(error.Message, owner);        // the rest lives on
+                }
             }
         }
     }

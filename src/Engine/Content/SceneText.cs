@@ -25,9 +25,6 @@ public sealed class SceneText
         var context = new BuildContext(scene);
         var made = roots.ConvertAll(r => r.Make(scene, null, context));
         context.SetFields();
-        foreach (var root in made)
-        {
-            root.Wake();
-        }
+        SceneObject.Wake([.. made]);
     }
 }

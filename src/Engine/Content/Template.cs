@@ -29,7 +29,7 @@ public sealed class Template
         {
             made.Transform.WorldPosition = place;
         }
-        made.Wake();
+        SceneObject.Wake(made);
         return made;
     }
 

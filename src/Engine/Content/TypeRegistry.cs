@@ -23,8 +23,8 @@ public sealed class TypeRegistry
         AddFormat(text => text switch { "true" => true, "false" => false, _ => throw new FormatException("true or false") });
         AddFormat(text => int.Parse(text, CultureInfo.InvariantCulture));
         AddFormat(text => long.Parse(text, CultureInfo.InvariantCulture));
-        AddFormat(text => float.Parse(text, CultureInfo.InvariantCulture));
-        AddFormat(text => double.Parse(text, CultureInfo.InvariantCulture));
+        AddFormat(text => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture));
+        AddFormat(text => double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture));
         AddFormat(text => Numbers(text) is [var x, var y] ? new Vector2(x, y) : throw new FormatException("two numbers"));
         AddFormat(text => Numbers(text) switch
         {
@@ -72,7 +72,7 @@ public sealed class TypeRegistry
         var plain = Nullable.GetUnderlyingType(type) ?? type;
         if (plain.IsEnum)
         {
-            value = Enum.Parse(plain, text.Replace(' ', ','));
+            value = !char.IsAsciiDigit(text[0]) ? Enum.Parse(plain, text.Replace(' ', ',')) : throw new FormatException($"one of {string.Join(", ", Enum.GetNames(plain))}");
             return true;
         }
         value = formats.TryGetValue(plain, out var parse) ? parse(text) : null;
@@ -80,5 +80,5 @@ public sealed class TypeRegistry
     }
 
     public static float[] Numbers(string text) =>
-        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
+        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, NumberStyles.Float, CultureInfo.InvariantCulture))];
 }

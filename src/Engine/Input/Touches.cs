@@ -44,6 +44,9 @@ public sealed class Touches
     public void Move(int id, Vector2 position, float pressure = 1) => Running(id)?.Add(FingerPhase.Moved, position, pressure);
     public void Up(int id, Vector2 position) => Running(id)?.Add(FingerPhase.Ended, position, 0);
 
+    /// <summary>The finger ends without having meant anything, as when the system takes it for a palm.</summary>
+    public void Cancel(int id) => Running(id)?.Cancel();
+
     /// <summary>All fingers end, as when the window loses the focus.</summary>
     public void CancelAll()
     {
@@ -59,7 +62,7 @@ public sealed class Touches
         for (int i = 0; i < tracks.Count; i++)
         {
             // a finger that touches down again shows its end first
-            if (!current.Exists(f => f.Id == tracks[i].Id))
+            if (!TryGet(tracks[i].Id, out _))
             {
                 current.Add(tracks[i].Next());
             }

@@ -1,4 +1,4 @@
-using System.Reflection;
+using System.Collections;
 
 namespace Engine;
 
@@ -13,7 +13,7 @@ static class Cloning
         {
             CopyFields(source, target, twins);
         }
-        copy.Wake();
+        SceneObject.Wake(copy);
         return copy;
     }
 
@@ -41,8 +41,28 @@ static class Cloning
         var type = App.Current.Assets.Types.Find(source.GetType())!;
         foreach (var member in type.Members.Where(m => m is { IsSignal: false, Set: not null, Get: not null }))
         {
-            object? value = member.Get!(source);
-            member.Set!(target, value != null && twins.TryGetValue(value, out object? twin) ? twin : value is Array array ? array.Clone() : value);
+            member.Set!(target, TwinOf(member.Get!(source), twins));
         }
+    }
+
+    static object? TwinOf(object? value, Dictionary<object, object> twins)
+    {
+        if (value is not IList list)
+        {
+            return value != null && twins.TryGetValue(value, out object? twin) ? twin : value;
+        }
+        var copy = list is Array array ? (IList)array.Clone() : (IList)Activator.CreateInstance(list.GetType())!;
+        for (int i = 0; i < list.Count; i++)
+        {
+            if (copy.IsFixedSize)
+            {
+                copy[i] = TwinOf(list[i], twins);
+            }
+            else
+            {
+                copy.Add(TwinOf(list[i], twins));
+            }
+        }
+        return copy;
     }
 }

@@ -40,9 +40,23 @@ public sealed class Routine : Wait
     /// <summary>Goes on when its wait is over. What was suspended in this very step stays until the next, but for the end of the frame.</summary>
     internal void Poll(RoutinePhase phase, long step)
     {
-        if (IsRunning && !advancing && WaitPhase == phase && (suspendedIn < step || phase == RoutinePhase.EndOfFrame) && wait?.IsOver(waitStart) != false)
+        if (IsRunning && !advancing && WaitPhase == phase && (suspendedIn < step || phase == RoutinePhase.EndOfFrame) && IsWaitOver())
         {
             Advance();
+        }
+    }
+
+    bool IsWaitOver()
+    {
+        try
+        {
+            return wait?.IsOver(waitStart) != false;
+        }
+        catch (Exception error)
+        {
+            Fail(error);
+            End();
+            return false;
         }
     }
 
@@ -53,49 +67,58 @@ public sealed class Routine : Wait
         wait = null;
         while (true)
         {
-            var current = steps.Peek();
-            bool more;
             try
             {
-                more = current.MoveNext();
+                if (!TakeStep())
+                {
+                    break;
+                }
             }
             catch (Exception error)
             {
-                Log.Exception(error, $"{Owner.GetType().Name}::{current.GetType().Name} - routine failed on '{Owner.Object.FullPath}'", Owner.Object);
-                IsRunning = false;
+                Fail(error);
                 break;
             }
-            if (!IsRunning)
-            {
-                break;
-            }
-            if (!more)
-            {
-                steps.Pop();
-                if (steps.Count > 0)
-                {
-                    continue;
-                }
-                IsRunning = false;
-                break;
-            }
-            if (current.Current is IEnumerator inner)
-            {
-                steps.Push(inner);
-                continue;
-            }
-            if (current.Current is Routine { IsRunning: false })
-            {
-                continue;
-            }
-            Suspend(current.Current);
-            break;
         }
         advancing = false;
         if (!IsRunning)
         {
             End();
         }
+    }
+
+    /// <returns>Whether the next step follows at once.</returns>
+    bool TakeStep()
+    {
+        var current = steps.Peek();
+        bool more = current.MoveNext();
+        if (!IsRunning)
+        {
+            return false;
+        }
+        if (!more)
+        {
+            steps.Pop();
+            IsRunning = steps.Count > 0;
+            return IsRunning;
+        }
+        if (current.Current is IEnumerator inner)
+        {
+            steps.Push(inner);
+            return true;
+        }
+        if (current.Current is Routine { IsRunning: false })
+        {
+            return true;
+        }
+        Suspend(current.Current);
+        return false;
+    }
+
+    void Fail(Exception error)
+    {
+        IsRunning = false;
+        Log.Exception(error, $"{Owner.GetType().Name}::{steps.Peek().GetType().Name} - routine failed on '{Owner.Object.FullPath}'", Owner.Object);
     }
 
     void Suspend(object? reason)

@@ -189,13 +189,16 @@ public sealed class SceneObject
 
     public override string ToString() => FullPath;
 
-    /// <summary>Ends the putting together: from here on the whole tree hears its hooks, in authored order.</summary>
-    internal void Wake()
+    /// <summary>Ends the putting together. All are there for searches before the first of them hears a hook; then hooks run in authored order.</summary>
+    internal static void Wake(params ReadOnlySpan<SceneObject> tops)
     {
-        MarkReady();
-        if (activeSelf && (Parent?.IsActive ?? true))
+        foreach (var top in tops)
         {
-            RefreshActivity(true);
+            top.Appear(top.Parent?.IsActive ?? true);
+        }
+        foreach (var top in tops)
+        {
+            top.HearFirst();
         }
     }
 
@@ -217,23 +220,17 @@ public sealed class SceneObject
         Hooks.Run(component, on ? Hooks.Activate : Hooks.Deactivate);
     }
 
-    /// <summary>Last hooks of the object and all below it. Nothing of it is alive afterwards.</summary>
-    internal void Teardown()
+    /// <summary>Last hooks of the objects and all below them: everything stops before anything goes. Nothing of them is alive afterwards.</summary>
+    internal static void Teardown(IReadOnlyList<SceneObject> tops)
     {
-        if (!IsAlive)
+        for (int i = 0; i < tops.Count; i++)
         {
-            return;
+            tops[i].RefreshActivity(false);
         }
-        IsActive = false;
-        for (int i = 0; i < components.Count; i++)
+        for (int i = 0; i < tops.Count; i++)        // also what the last hooks added
         {
-            Teardown(components[i]);
+            tops[i].Teardown();
         }
-        for (int i = 0; i < children.Count; i++)
-        {
-            children[i].Teardown();
-        }
-        IsAlive = false;
     }
 
     internal void Teardown(Component component)
@@ -289,13 +286,44 @@ public sealed class SceneObject
         }
     }
 
-    void MarkReady()
+    void Appear(bool parentActive)
     {
         Ready = true;
+        IsActive = activeSelf && parentActive;
         foreach (var child in children)
         {
-            child.MarkReady();
+            child.Appear(IsActive);
         }
+    }
+
+    void HearFirst()
+    {
+        for (int i = 0; i < components.Count; i++)
+        {
+            RefreshActivity(components[i]);
+        }
+        for (int i = 0; i < children.Count; i++)
+        {
+            children[i].HearFirst();
+        }
+    }
+
+    void Teardown()
+    {
+        if (!IsAlive)
+        {
+            return;
+        }
+        IsActive = false;
+        for (int i = 0; i < components.Count; i++)
+        {
+            Teardown(components[i]);
+        }
+        for (int i = 0; i < children.Count; i++)
+        {
+            children[i].Teardown();
+        }
+        IsAlive = false;
     }
 
     void MoveTo(Scene scene)

@@ -62,13 +62,14 @@ public sealed class Scenes
         {
             return;
         }
-        foreach (var root in scene.Roots.ToArray())
-        {
-            root.Teardown();
-        }
+        SceneObject.Teardown(scene.Roots);
         scene.Roots.Clear();
         scene.IsLoaded = false;
         loaded.Remove(scene);
+        if (Active == scene)
+        {
+            Active = loaded[^1];
+        }
         Restructured();
         Guard(() => SceneUnloaded?.Invoke(scene), nameof(SceneUnloaded));
     }
@@ -162,7 +163,7 @@ public sealed class Scenes
         {
             if (doomedObjects[i].IsAlive)
             {
-                doomedObjects[i].Teardown();
+                SceneObject.Teardown([doomedObjects[i]]);
                 doomedObjects[i].Detach();
             }
         }
@@ -189,10 +190,7 @@ public sealed class Scenes
     {
         foreach (var scene in loaded.ToArray().Reverse())
         {
-            foreach (var root in scene.Roots.ToArray().Reverse())       // what came later leans on what was there before
-            {
-                root.Teardown();
-            }
+            SceneObject.Teardown([.. scene.Roots.AsEnumerable().Reverse()]);        // what came later leans on what was there before
             scene.IsLoaded = false;
         }
         loaded.Clear();

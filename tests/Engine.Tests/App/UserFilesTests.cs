@@ -1,4 +1,4 @@
-namespace Engine.Tests;
+namespace EngineTests;
 
 public sealed class UserFilesTests : IDisposable
 {
