@@ -8,7 +8,7 @@ public sealed class Diary : Component
     public string Fails = "";
     public SceneObject? Friend;
 
-    protected override void OnCreate()
+    protected internal override void OnCreate()
     {
         Note("create");
         if (App.Scenes.Find<Latecomer>() is { } late)
@@ -17,17 +17,17 @@ public sealed class Diary : Component
         }
     }
 
-    protected override void OnActivate() => Note("activate");
-    protected override void OnBegin() => Note("begin");
-    protected override void OnPhysicsTick() => Note("physics");
-    protected override void OnTick() => Note("tick");
-    protected override void OnLateTick() => Note("late");
-    protected override void OnAfterRender() => Note("rendered");
-    protected override void OnDeactivate() => Note("deactivate");
-    protected override void OnTeardown() => Note("teardown");
-    protected override void OnFocusChanged(bool focused) => Note(focused ? "focus" : "unfocus");
-    protected override void OnPauseChanged(bool paused) => Note(paused ? "pause" : "resume");
-    protected override void OnQuit() => Note("quit");
+    protected internal override void OnActivate() => Note("activate");
+    protected internal override void OnBegin() => Note("begin");
+    protected internal override void OnPhysicsTick() => Note("physics");
+    protected internal override void OnTick() => Note("tick");
+    protected internal override void OnLateTick() => Note("late");
+    protected internal override void OnAfterRender() => Note("rendered");
+    protected internal override void OnDeactivate() => Note("deactivate");
+    protected internal override void OnTeardown() => Note("teardown");
+    protected internal override void OnFocusChanged(bool focused) => Note(focused ? "focus" : "unfocus");
+    protected internal override void OnPauseChanged(bool paused) => Note(paused ? "pause" : "resume");
+    protected internal override void OnQuit() => Note("quit");
 
     /// <summary>Takes all notes out.</summary>
     public static string Read()
