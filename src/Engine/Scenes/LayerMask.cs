@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Some of the 32 layers. Written as their names, as in "Default Stickers"; all of them when nothing is written.</summary>
+/// <summary>Some of the 32 layers. Written as their names, as in "Default Water"; all of them when nothing is written.</summary>
 public readonly record struct LayerMask(int Bits)
 {
     public static readonly LayerMask All = new(-1);
