@@ -5,6 +5,11 @@ static class GraphicsTypes
 {
     public static TypeRegistry AddGraphics(this TypeRegistry types) => types
         .Add<Camera>()
+        .Add<LineRenderer>()
         .Add<MeshRenderer>()
-        .Add<SpriteRenderer>();
+        .Add<ParticlePreset>()
+        .Add<Particles>()
+        .Add<SpriteRenderer>()
+        .Add<TrailRenderer>()
+        .AddFormat(FloatRange.Parse);
 }

@@ -12,6 +12,22 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
 
     public static Bounds Between(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
 
+    /// <summary>Round points, with some room.</summary>
+    public static Bounds Around(ReadOnlySpan<Vector3> points, float room = 0)
+    {
+        if (points.IsEmpty)
+        {
+            return default;
+        }
+        Vector3 min = points[0], max = min;
+        foreach (var point in points)
+        {
+            min = Vector3.Min(min, point);
+            max = Vector3.Max(max, point);
+        }
+        return Between(min, max).Grow(room);
+    }
+
     /// <summary>Faces included.</summary>
     public bool Contains(Vector3 point) => Vector3.Abs(point - Center) is var off && off.X <= Extents.X && off.Y <= Extents.Y && off.Z <= Extents.Z;
 
