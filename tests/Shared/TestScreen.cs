@@ -4,22 +4,25 @@ using Silk.NET.OpenGL;
 namespace Tests;
 
 /// <summary>Lets a test's program draw. The hidden window behind it is opened once for all tests.</summary>
-public sealed class TestScreen
+public sealed class TestScreen : IDisposable
 {
-    static GL? gl;
+    static Window? window;
 
     /// <param name="width">Not wider than the window.</param>
     public TestScreen(App app, int width = 640, int height = 400)
     {
-        gl ??= new Window(app, "tests", 640, 400, hidden: true).Gl;
+        window ??= new Window(app, "tests", 640, 400, hidden: true);
+        window.DrawOnThisThread(true);
         app.Screen.Change(new(width, height));
-        Display = new Display(app, gl);
+        Display = new Display(app, window.Gl);
         App = app;
     }
 
     public App App { get; }
     public Display Display { get; }
     public Gpu Gpu => Display.Gpu;
+
+    public void Dispose() => window!.DrawOnThisThread(false);
 
     /// <summary>The bytes on the screen, RGBA from the bottom left.</summary>
     public byte[] Read()

@@ -44,6 +44,9 @@ public sealed unsafe class Window : IDisposable
 
     public void Swap() => SDL_GL_SwapWindow(window);
 
+    /// <summary>Only one thread can draw at a time. Tests run on many: each takes the drawing over and lets it go.</summary>
+    public void DrawOnThisThread(bool on) => Check(SDL_GL_MakeCurrent(window, on ? context : null));
+
     /// <summary>Sleeps until something happens or the time is up; rather a little too long than awake in between.</summary>
     public void Wait(double seconds) => SDL_WaitEventTimeout(null, (int)Math.Ceiling(seconds * 1000));
 

@@ -33,7 +33,7 @@ public sealed class MaterialTests : IDisposable
         lamp.Own.Properties.Set("_Level", .1f);
         Assert.Equal(.9f, third.Shared!.Properties.GetFloat("_Level"));
 
-        var screen = new TestScreen(test.App, 64, 64);
+        using var screen = new TestScreen(test.App, 64, 64);
         var eye = new SceneObject("Camera").Add<Camera>();
         (eye.Orthographic, eye.Size, eye.Transform.Position) = (true, .1f, new(0, 0, -1));
         twin.Object.ActiveSelf = third.Object.ActiveSelf = false;

@@ -11,7 +11,11 @@ public sealed class PaintingTests : IDisposable
 
     public PaintingTests() => gpu = (screen = new TestScreen(test.App)).Gpu;
 
-    public void Dispose() => test.Dispose();
+    public void Dispose()
+    {
+        screen.Dispose();
+        test.Dispose();
+    }
 
     [Fact]
     public void Copies_keep_every_byte_and_the_bottom_row_below()

@@ -10,7 +10,11 @@ public sealed class ScreenDrawingTests : IDisposable
 
     public ScreenDrawingTests() => screen = new TestScreen(test.App);
 
-    public void Dispose() => test.Dispose();
+    public void Dispose()
+    {
+        screen.Dispose();
+        test.Dispose();
+    }
 
     /// <summary>Squares that shimmer into each other, so that a wrong order or a seam shows.</summary>
     sealed class Squares(Random random) : IScreenLayer

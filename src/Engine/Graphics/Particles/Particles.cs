@@ -112,9 +112,9 @@ public sealed class Particles : Renderer
             count = 0;
             Begin();
         }
-        for (float left = seconds; left > 1e-4f; left -= Clock.StepSeconds)
+        for (int steps = (int)MathF.Round(seconds * Clock.StepsPerSecond); steps > 0; steps--)
         {
-            Advance(MathF.Min(left, Clock.StepSeconds));
+            Advance(Clock.StepSeconds);
         }
         held = true;
         foreach (var child in Below(children))
