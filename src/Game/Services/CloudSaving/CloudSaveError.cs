@@ -1,0 +1,3 @@
+namespace Wrenfield.CloudSaving.API;
+
+public sealed record CloudSaveError(long Code, string Description);
