@@ -53,6 +53,22 @@ public sealed class TestApp : IDisposable
     /// <summary>A key that the next step sees.</summary>
     public void Press(Key key) => App.Keys.Press(key, control: false, shift: false);
 
+    /// <summary>Steps until a worker or async code has answered.</summary>
+    public T Wait<T>(Task<T> task)
+    {
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        while (!task.IsCompleted)
+        {
+            Step();
+            Thread.Sleep(1);
+            if (patience.Elapsed.TotalSeconds > 20)
+            {
+                throw new TimeoutException("no answer came");
+            }
+        }
+        return task.GetAwaiter().GetResult();
+    }
+
     /// <summary>Opens a scene and waits until it stands.</summary>
     public void Open(string scene, bool additive = false)
     {

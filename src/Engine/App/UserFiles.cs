@@ -9,46 +9,43 @@ namespace Engine;
 /// </summary>
 public sealed class UserFiles(string folder)
 {
-    readonly Dictionary<string, Task<bool>> writing = [];
+    /// <summary>What each file was last asked for. The next one on the same file waits for it.</summary>
+    readonly Dictionary<string, Task> latest = [];
     readonly ConcurrentDictionary<string, bool> unreadable = [];
-    Task last = Task.Run(() => AtomicFile.RemoveDrafts(folder));
+    Task written = Task.Run(() => AtomicFile.RemoveDrafts(folder));
 
     /// <summary>Encodes and writes on workers. Hand over what nobody changes any more.</summary>
     /// <param name="failed">Hears on a worker why there is no new file; otherwise the log does.</param>
     /// <returns>Whether the file stands. Never fails, so a save that nobody waits for is logged too.</returns>
     public Task<bool> Write(string path, Func<byte[]> encode, Action<Exception>? failed = null)
     {
-        var written = WriteAfter(last, path, Task.Run(encode), failed ?? (error => Log.Exception(error, $"UserFiles::Write - '{path}' could not be written")));
-        last = written;
-        return writing[path] = written;
+        path = Path.GetFullPath(path);
+        var writing = WriteAfter(Task.WhenAll(written, Latest(path)), path, Task.Run(encode), failed ?? (e => Log.Exception(e, $"UserFiles::Write - '{path}' could not be written")));
+        latest[path] = written = writing;
+        return writing;
     }
 
     /// <summary>Reads a file, or answers null when there is none or when it can't be read: it then stands aside under another name.</summary>
     public T? Read<T>(string path, Func<byte[], T> parse, Action<Exception>? failed = null) where T : class
     {
-        if (writing.Remove(path, out var written))
-        {
-            written.Wait();
-        }
-        if (!File.Exists(path))
-        {
-            return null;
-        }
-        try
-        {
-            return parse(File.ReadAllBytes(path));
-        }
-        catch (Exception error)
-        {
-            (failed ?? (e => Log.Exception(e, $"UserFiles::Read - '{path}' can't be read")))(error);
-            unreadable[path] = true;
-            PutAside(path);
-            return null;
-        }
+        path = Path.GetFullPath(path);
+        Latest(path).Wait();
+        return ReadNow(path, parse, failed);
+    }
+
+    /// <summary>The same on a worker, for what takes long to decode.</summary>
+    public Task<T?> ReadLater<T>(string path, Func<byte[], T> parse, Action<Exception>? failed = null) where T : class
+    {
+        path = Path.GetFullPath(path);
+        var reading = Latest(path).ContinueWith(_ => ReadNow(path, parse, failed), TaskScheduler.Default);
+        latest[path] = reading.ContinueWith(static _ => { }, TaskScheduler.Default);      // does not hold on to what was read
+        return reading;
     }
 
     /// <summary>Waits until everything stands on the disk.</summary>
-    public void Finish() => last.Wait();
+    public void Finish() => written.Wait();
+
+    Task Latest(string path) => latest.GetValueOrDefault(path, Task.CompletedTask);
 
     async Task<bool> WriteAfter(Task before, string path, Task<byte[]> encoded, Action<Exception> failed)
     {
@@ -70,6 +67,26 @@ public sealed class UserFiles(string folder)
         }
     }
 
+    T? ReadNow<T>(string path, Func<byte[], T> parse, Action<Exception>? failed) where T : class
+    {
+        if (!File.Exists(path))
+        {
+            return null;
+        }
+        try
+        {
+            return parse(File.ReadAllBytes(path));
+        }
+        catch (Exception error)
+        {
+            (failed ?? (e => Log.Exception(e, $"UserFiles::Read - '{path}' can't be read")))(error);
+            unreadable[path] = true;
+            PutAside(path);
+            return null;
+        }
+    }
+
+    /// <returns>Whether the place is free to be written to.</returns>
     bool PutAside(string path)
     {
         if (unreadable.ContainsKey(path) && (!File.Exists(path) || AtomicFile.SetAside(path) != null))

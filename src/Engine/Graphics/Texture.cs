@@ -69,6 +69,14 @@ public class Texture : IDisposable
         Upload();
     }
 
+    /// <summary>Takes the picture out of another texture, one that a worker has decoded say. The other one is gone then.</summary>
+    public void Replace(Texture other)
+    {
+        (Width, Height, pixels) = (other.Width, other.Height, other.pixels);
+        other.Dispose();
+        Upload();
+    }
+
     /// <summary>Counts the changes of the picture, so that all who show it are drawn again.</summary>
     public int Version { get; private protected set; }
 

@@ -1,0 +1,3 @@
+namespace Orvane.Data;
+
+public enum BrandType { NONE, HALCYRA, TORVEX, VOLTANE, BREVIND, TOBBIT }

@@ -1,0 +1,13 @@
+namespace Orvane.Data;
+
+/// <summary>All pages, in catalogue order.</summary>
+public sealed class ColoringPageSO
+{
+    public List<ColoringPage> ColoringPages = [];
+
+    /// <summary>The shown pages of a pack.</summary>
+    public List<ColoringPage> GetColoringPagesFromCategory(string category) => ColoringPages.FindAll(p => p.ShowContent && p.PackKey == category);
+
+    /// <summary>All pages of a franchise, hidden ones too.</summary>
+    public List<ColoringPage> GetColoringPagesFromIp(string ip) => ColoringPages.FindAll(p => p.CharacterFilter.Contains(ip));
+}

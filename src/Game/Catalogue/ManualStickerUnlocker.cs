@@ -1,0 +1,46 @@
+namespace Orvane.Data;
+
+/// <summary>Stickers that come with ready pictures, as if the child had coloured them. Only locked ones need that, and none is.</summary>
+public sealed class ManualStickerUnlocker
+{
+    public List<StickerTextureData> textureDataList = [];
+
+    public async Task SaveToUserData()
+    {
+        var service = ServiceContainer.GetService<IOrvaneDataService>()!;
+        foreach (var entry in textureDataList)
+        {
+            if (service.GetStickerData(entry.stickerID) is not { } sticker)
+            {
+                Log.Error($"ManualStickerUnlocker::SaveToUserData - '{entry.stickerID}' is not in the catalogue");
+            }
+            else if (sticker.IsStickerLocked)
+            {
+                await Unlock(service, sticker, entry);
+            }
+        }
+    }
+
+    static async Task Unlock(IOrvaneDataService service, IRuntimeStickerData sticker, StickerTextureData entry)
+    {
+        var composite = DataServiceExtensions.ScaleTexture(entry.compositeImage!, UserStickerQualitySettings.TextureWidth, UserStickerQualitySettings.TextureHeight);
+        var saved = await Task.WhenAll(
+            service.SaveLocally(entry.uiTexture!, sticker.StickerID, StickerImageType.UserUI_512),
+            service.SaveLocally(entry.colorTexture!, sticker.StickerID, StickerImageType.UserColor),
+            service.SaveLocally(composite, sticker.StickerID, StickerImageType.UserComposite));
+        Log.Info($"[ManualStickerUnlocker::SaveToUserData] UI, Color, and Composite all saved successfully for ({sticker.StickerID}): ({saved.All(uri => uri != null)})");
+        service.UnlockColoringPage(sticker.StickerID);
+        service.UnlockSticker(sticker.StickerID);
+        if (entry.shouldUnlockNextColoringPage)
+        {
+            service.UnlockNextColoringPageForSticker(sticker.StickerID);
+        }
+    }
+
+    public sealed class StickerTextureData
+    {
+        public string stickerID = "";
+        public Texture? uiTexture, colorTexture, compositeImage;
+        public bool shouldUnlockNextColoringPage;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Orvane.Data;
+
+public sealed class DressUpCategorySpriteData
+{
+    public string characterKey = "";
+    public Texture? clothesSprite, accessorySprite, headwearSprite, shoesSprite;
+}

@@ -1,0 +1,26 @@
+namespace Orvane.Data;
+
+/// <summary>A playset of the catalogue.</summary>
+public sealed class PlaysetAssetData : PlaysetRecord
+{
+    /// <summary>Whose stickers the side bar shows first.</summary>
+    public string ipHighlightId = "";
+
+    public void UpdateWithUserData(PlaysetData user)
+    {
+        playsetID = user.playsetID;
+        playsetTemplate = user.playsetTemplate;
+        baseTemplate = user.baseTemplate;
+        interactableTemplates = user.interactableTemplates;
+        playsetUIImage = user.playsetUIImage;
+        musicChannel = user.musicChannel;
+        isFree = user.isFree;
+        isLocked = user.isLocked;
+        coloringPagesForUnlock = user.coloringPagesForUnlock;
+        isNew = user.isNew;
+        HasAddonScene = user.HasAddonScene;
+        HasTutorial = user.HasTutorial;
+        StickerScale = user.StickerScale;
+        EmbeddedPath = user.EmbeddedPath;
+    }
+}

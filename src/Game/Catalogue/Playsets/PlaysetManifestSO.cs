@@ -1,0 +1,26 @@
+namespace Orvane.Data;
+
+/// <summary>All playsets, in catalogue order.</summary>
+public sealed class PlaysetManifestSO
+{
+    public List<PlaysetAssetData> playsets = [];
+    bool wasLocallyUpdated;
+
+    /// <summary>Takes over what earlier versions had stored of these playsets, once a run.</summary>
+    public void LoadData()
+    {
+        if (wasLocallyUpdated)
+        {
+            return;
+        }
+        wasLocallyUpdated = true;
+        var user = PlaysetManifest.LoadUser();
+        foreach (var playset in playsets)
+        {
+            if (user.playsets.Find(p => p.playsetID == playset.playsetID) is { } stored)
+            {
+                playset.UpdateWithUserData(stored);
+            }
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Text;
+using System.Xml;
+using System.Xml.Linq;
+using Orvane.Core;
+
+namespace Orvane.Data;
+
+public sealed partial class PlaysetSaveManager
+{
+    /// <summary>What the child has placed in one playset.</summary>
+    public sealed class PlaysetSave(string playsetID)
+    {
+        public string playsetID { get; } = playsetID;
+        public readonly List<PlaysetSaveUnit> stickers = [];
+        public readonly List<PlaysetSaveUnit> props = [];
+
+        /// <summary>For each sticker the number that its next item gets. It only grows, so that no two items are ever mistaken for each other.</summary>
+        public readonly SerializableDictionary<string, int> instanceDict = [];
+
+        /// <summary>The items of this run.</summary>
+        public readonly Dictionary<string, List<SceneObject>> sceneObjects = [];
+
+        /// <summary>A file that can't be read stands aside afterwards, and the playset begins empty.</summary>
+        public static PlaysetSave LoadPlayset(string playsetID) =>
+            App.Current.Files.Read(PathOf(playsetID), file => Parse(playsetID, file)) ?? new PlaysetSave(playsetID);
+
+        /// <returns>Whether the file stands.</returns>
+        public Task<bool> SavePlayset()
+        {
+            var instances = new XElement("Instances");
+            using (var writer = instances.CreateWriter())
+            {
+                instanceDict.WriteXml(writer);
+            }
+            var root = new XElement("PlaysetSave", new XAttribute("PlaysetID", playsetID),
+                new XElement("Stickers", stickers.Select(u => u.Write())),
+                new XElement("Props", props.Select(u => u.Write())),
+                instances);
+            return App.Current.Files.Write(PathOf(playsetID), () => XmlFile.Write(root, Encoding.ASCII));
+        }
+
+        public void AddSaveUnit(PlaysetSaveUnit unit, bool isProp) => (isProp ? props : stickers).Add(unit);
+
+        public void RemoveSaveUnit(PlaysetSaveUnit unit)
+        {
+            stickers.Remove(unit);
+            props.Remove(unit);
+        }
+
+        static string PathOf(string playsetID) => Path.Combine(App.Current.DataFolder, "PlaysetSaves", playsetID + ".xml");
+
+        /// <summary>The id asked for holds, whatever the file says: a copied file must not lead later saves to another one.</summary>
+        static PlaysetSave Parse(string playsetID, byte[] file)
+        {
+            var root = XmlFile.Read(new MemoryStream(file), "PlaysetSave");
+            var save = new PlaysetSave(playsetID);
+            save.stickers.AddRange(Units("Stickers").Where(u => u.position != null || u.slotID != null));
+            save.props.AddRange(Units("Props"));
+            if (root.Element("Instances") is { } instances)
+            {
+                using var reader = instances.CreateReader();
+                reader.MoveToContent();
+                save.instanceDict.ReadXml(reader);
+            }
+            return save;
+
+            IEnumerable<PlaysetSaveUnit> Units(string list) => root.Elements(list).Elements("SaveUnit").Select(PlaysetSaveUnit.Read).OfType<PlaysetSaveUnit>();
+        }
+    }
+}

@@ -1,0 +1,74 @@
+namespace StickerBook;
+
+/// <summary>All themes of the sticker book. What the child did in them is stored in two files for each theme.</summary>
+public sealed class StickerBookManifestSO
+{
+    public List<StickerBookRawData> stickerbooks = [];
+    bool wasLocallyUpdated;
+
+    /// <summary>Brings back what is stored, once a run.</summary>
+    public void LoadAllData()
+    {
+        if (wasLocallyUpdated)
+        {
+            return;
+        }
+        wasLocallyUpdated = true;
+        foreach (var theme in stickerbooks)
+        {
+            LoadData(theme.themeName);
+        }
+    }
+
+    /// <summary>Favourites only come back in a theme of which a room was opened.</summary>
+    public void LoadData(string themeName)
+    {
+        var theme = ThemeOf(themeName);
+        var favourites = FavoritesRawSaveJson.Load(themeName);
+        var played = PlayedRawSaveJson.Load(themeName);
+        bool anything = played.playedRoomNames.Count > 0;
+        if (anything)
+        {
+            theme.wasAccessed = played.wasAccessed;
+        }
+        else
+        {
+            Log.Error("SavedDataManifest not found or data empty");
+        }
+        foreach (var room in theme.stickerRoomRawDatas)
+        {
+            if (anything)
+            {
+                Log.Info($"{room.roomName} update data asset");
+            }
+            room.wasPlayed = anything && played.IsPlayed(room.roomName);
+            for (int i = 0; i < room.stickerPairList.Count; i++)
+            {
+                room.stickerPairList[i].isFavourite = anything && favourites.roomItems?.Contains(new StickerbookRoomItem(room.roomName, i)) == true;
+            }
+        }
+    }
+
+    /// <summary>Stores a theme whole; it then counts as seen.</summary>
+    public void Save(string themeName)
+    {
+        var theme = ThemeOf(themeName);
+        Log.Info("Stickerbook is not null");
+        new FavoritesRawSaveJson
+        {
+            themeName = themeName,
+            roomItems = [.. theme.stickerRoomRawDatas.SelectMany(room => room.stickerPairList.Index()
+                .Where(sticker => sticker.Item.isFavourite).Select(sticker => new StickerbookRoomItem(room.roomName, sticker.Index)))],
+        }.Save();
+        Log.Info("Saved favorites raw data");
+        new PlayedRawSaveJson
+        {
+            themeName = themeName,
+            wasAccessed = true,
+            playedRoomNames = [.. theme.stickerRoomRawDatas.Where(room => room.wasPlayed).Select(room => room.roomName)],
+        }.Save();
+        Log.Info("Saved played raw data");
+    }
+
+    StickerBookRawData ThemeOf(string themeName) => stickerbooks.First(t => t.themeName == themeName);
+}

@@ -1,0 +1,16 @@
+namespace Orvane.Data;
+
+/// <summary>Which franchises have stylised pages.</summary>
+public sealed class PurchasablesContentCount
+{
+    public List<PurchasableContentCount> ContentCount = [];
+
+    public bool IsStylizedPage(string ip) => ContentCount.Any(c => c.IsStylised && c.ProductId == ip);
+
+    public sealed class PurchasableContentCount
+    {
+        /// <summary>A franchise's key.</summary>
+        public string ProductId = "";
+        public bool IsStylised;
+    }
+}

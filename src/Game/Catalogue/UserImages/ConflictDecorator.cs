@@ -1,0 +1,14 @@
+using Wrenfield.CloudSaving.API;
+
+namespace Orvane.Data;
+
+/// <summary>Shows another picture than that of the conflict it settles: a thumbnail says more than a mask.</summary>
+sealed record ConflictDecorator(IConflict<Uri> realConflict, Uri? Shown) : IConflict<Uri>
+{
+    public RecordedValue<Uri>? Current => Show(realConflict.Current);
+    public RecordedValue<Uri>? Incomining => Show(realConflict.Incomining);
+    public WaitForValue<Uri> SolveConflict(ConflictChoice choice) => realConflict.SolveConflict(choice);
+
+    RecordedValue<Uri>? Show(RecordedValue<Uri>? side) =>
+        side == null ? null : new RecordedValue<Uri>(side.CreationDateUTC, side.LastModificationDateUTC, Shown, side.IsInTheCloud);
+}

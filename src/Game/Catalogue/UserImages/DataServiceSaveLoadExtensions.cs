@@ -1,0 +1,135 @@
+using System.Reactive.Linq;
+using System.Reactive.Threading.Tasks;
+using Wrenfield.CloudSaving.API;
+
+namespace Orvane.Data;
+
+/// <summary>
+/// The child's images, to the disk and back. Encoding and decoding run on workers; what is waited for goes on in the main thread.
+/// A save has only succeeded when every image has an address and the upload says yes.
+/// </summary>
+public static class DataServiceSaveLoadExtensions
+{
+    const string Operation = "[DataService::TryLoadUserTexture]";
+
+    /// <summary>Writes an image. The texture is free again when this returns.</summary>
+    /// <returns>Its address, or null when it could not be written.</returns>
+    public static async Task<Uri?> SaveLocally(this IOrvaneDataService service, Texture texture, string stickerID, StickerImageType kind)
+    {
+        string path = DataServiceExtensions.GetFullUserImagePath(stickerID, kind);
+        bool saved = await (kind == StickerImageType.UserMask_512 ? service.TrySaveLocallyPNG(path, texture) : service.TrySaveLocally(path, texture));
+        if (!saved)
+        {
+            return null;
+        }
+        App.Current.Settings.Set(SettingsStoreKeys.NewStickerUnlocked, 1);
+        return new Uri(path);
+    }
+
+    public static Task<bool> TrySaveLocally(this IOrvaneDataService service, string path, Texture texture) => Save(path, texture, copy => copy.EncodeJpeg());
+    public static Task<bool> TrySaveLocallyPNG(this IOrvaneDataService service, string path, Texture texture) => Save(path, texture, copy => copy.EncodePng());
+
+    /// <summary>Hands the images to the persistence service. The child settles what is in conflict.</summary>
+    /// <returns>Whether no image reports an error. One that was never written is none: look at the addresses too.</returns>
+    public static IObservable<bool> TryUploadData(this IOrvaneDataService service, StickerUploadData stickerData) =>
+        CloudSaveConflictResolver.TryUploadResolvingConflicts(Persistence, ServiceContainer.GetService<IDialogService>(), stickerData);
+
+    /// <summary>The child's image of a kind, or null when there is none.</summary>
+    /// <param name="texture">Takes the picture; without one a new texture does.</param>
+    /// <param name="ignoreConflict">Takes the version held so far, without a question.</param>
+    public static IObservable<Texture?> TryLoadUserTexture(this IOrvaneDataService service, string stickerID, StickerImageType kind, Texture? texture = null, bool ignoreConflict = true) =>
+        service.LoadUsingCloudsave(stickerID, kind, texture ?? new Texture(2, 2), ignoreConflict);
+
+    public static IObservable<Texture?> LoadUsingCloudsave(this IOrvaneDataService service, string stickerID, StickerImageType kind, Texture texture, bool ignoreConflict)
+    {
+        string key = DataServiceExtensions.KeyOf(stickerID, kind);
+        return Persistence.GetValueAsObservable<Uri>(key, ignoreConflict).SelectMany(pending => pending.Conflict == null
+            ? Fetch(pending, key, texture).ToObservable()
+            : service.DealWithConflictWhenLoading(stickerID, kind, texture, key, Persistence));
+    }
+
+    /// <summary>Puts the picture of a file into a texture.</summary>
+    /// <returns>false when there is no file or no picture in it; the file then stands aside.</returns>
+    public static async Task<bool> TryLoadFromPath(string path, Texture texture)
+    {
+        var decoded = await App.Current.Files.ReadLater(path, file => Texture.Decode(file));
+        if (decoded == null || !texture.IsAlive)
+        {
+            return false;
+        }
+        texture.Replace(decoded);
+        return true;
+    }
+
+    /// <summary>Lets the child choose between two versions and loads the chosen one.</summary>
+    public static IObservable<Texture?> DealWithConflictWhenLoading(this IOrvaneDataService service, string stickerID, StickerImageType kind, Texture texture, string key, IPersistenceService persistence)
+    {
+        Log.Info($"{Operation} Found Conflict fetching ({key})");
+        if (ServiceContainer.GetService<IDialogService>() is not { } dialogs)
+        {
+            Log.Info($"{Operation} No Dialog Service available");
+            return Observable.Return<Texture?>(null);
+        }
+        return CloudSaveConflictResolver.ResolveConflictsWhenLoading(dialogs, persistence, stickerID, kind).SelectMany(settled => LoadSettled(settled).ToObservable());
+
+        async Task<Texture?> LoadSettled(WaitForValue<Uri>? settled)
+        {
+            if (settled?.Error is { } error)
+            {
+                Log.Info($"{Operation} Error resolving conflicts for ({stickerID}). Error ({error.Code} - {error.Description})");
+            }
+            if (settled is not { Error: null })
+            {
+                return null;
+            }
+            Log.Info($"{Operation} Successfully resolved conflicts for ({stickerID})");
+            string? path = settled.Value?.Value?.LocalPath;
+            if (path != null && await TryLoadFromPath(path, texture))
+            {
+                Log.Info($"{Operation} Sucessfully loaded texture ({key}) from local path {path} - {texture} - {texture.Width}x{texture.Height} ");
+                return texture;
+            }
+            Log.Info($"{Operation} Could not load texture ({key}) from path ({path}) - fileExists = {File.Exists(path)}");
+            return null;
+        }
+    }
+
+    static IPersistenceService Persistence => ServiceContainer.GetService<IPersistenceService>()!;
+
+    static async Task<Texture?> Fetch(WaitForValue<Uri> pending, string key, Texture texture)
+    {
+        if (pending.Error is { } error)
+        {
+            Log.Info($"{Operation} Error fetching ({key}). Error ({error.Code} - {error.Description})");
+            return null;
+        }
+        if (pending.Value is not { } value)
+        {
+            Log.Info(pending.IsCanceled ? $"{Operation} Operation was canceled fetching ({key})."
+                : $"{Operation} Unknown Error fetching ({key}). WaitForValue has no Conflict, Error, or Value!");
+            return null;
+        }
+        if (value.Value is not { } uri)
+        {
+            Log.Info($"{Operation} Unknown Error fetching ({key}). WaitForValue has a Record, but not an associated URI");
+            return null;
+        }
+        if (await TryLoadFromPath(uri.LocalPath, texture))
+        {
+            Log.Info($"{Operation} Sucessfully fetched ({key}) -{texture} {texture.Width}x{texture.Height}");
+            return texture;
+        }
+        Log.Info($"{Operation} Could not load texture ({key}) from path ({uri.LocalPath}) - fileExists = {File.Exists(uri.LocalPath)}");
+        return null;
+    }
+
+    static Task<bool> Save(string path, Texture texture, Func<Texture, byte[]> encode)
+    {
+        var copy = new Texture(texture.Width, texture.Height, texture.Pixels.ToArray());
+        return App.Current.Files.Write(path, () => encode(copy), error =>
+        {
+            Log.Error($"[DataServie::TrySaveLocally] - An exception of type '{error.GetType().Name}' occured trying to save image '{path}' to disk.");
+            Log.Exception(error, error.Message);
+        });
+    }
+}
