@@ -6,6 +6,9 @@ public sealed class UserFilesTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
+    /// <summary>Waits on this thread: an async test would leave the others on one without their graphics.</summary>
+    static bool Stands(Task<bool> write) => write.GetAwaiter().GetResult();
+
     static string Text(byte[] bytes) => System.Text.Encoding.UTF8.GetString(bytes);
 
     [Fact]
@@ -23,7 +26,7 @@ public sealed class UserFilesTests : IDisposable
     }
 
     [Fact]
-    public async Task A_write_that_fails_says_so_and_stops_no_other()
+    public void A_write_that_fails_says_so_and_stops_no_other()
     {
         var files = new UserFiles(folder);
         File.WriteAllText(Path.Combine(folder, "blocked"), "a file where a folder should be");
@@ -33,21 +36,21 @@ public sealed class UserFilesTests : IDisposable
         var failingToEncode = files.Write(Path.Combine(folder, "picture"), () => throw new InvalidOperationException());
         var good = files.Write(Path.Combine(folder, "other"), () => [1]);
 
-        Assert.False(await failing);
+        Assert.False(Stands(failing));
         Assert.IsAssignableFrom<IOException>(reason);
-        Assert.False(await failingToEncode);
-        Assert.True(await good);
+        Assert.False(Stands(failingToEncode));
+        Assert.True(Stands(good));
     }
 
     [Fact]
-    public async Task An_unreadable_file_stands_aside_before_anything_is_written_in_its_place()
+    public void An_unreadable_file_stands_aside_before_anything_is_written_in_its_place()
     {
         var files = new UserFiles(folder);
         string path = Path.Combine(folder, "manifest");
         File.WriteAllText(path, "garbage");
 
         Assert.Null(files.Read<string>(path, _ => throw new FormatException()));
-        Assert.True(await files.Write(path, () => "fresh"u8.ToArray()));
+        Assert.True(Stands(files.Write(path, () => "fresh"u8.ToArray())));
 
         Assert.Equal("garbage", File.ReadAllText(path + ".damaged"));
         Assert.Equal("fresh", File.ReadAllText(path));
