@@ -37,7 +37,7 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
     void Write(string? bundle, string root, string[] paths)
     {
         var products = new Product[paths.Length][];
-        Parallel.For(0, paths.Length, i =>
+        Parallel.ForEach(Partitioner.Create(Enumerable.Range(0, paths.Length), EnumerablePartitionerOptions.NoBuffering), i =>      // some take long: one by one
         {
             try
             {
@@ -67,10 +67,13 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
         {
             return [new Product(path, bytes)];
         }
-        var with = derivation.With(path).Select(p => (Path: p, File: Path.Combine(folder, root + p))).Where(w => File.Exists(w.File))
+        var with = derivation.With(path).Select(p => (Path: p, File: FileOf(root, p))).Where(w => File.Exists(w.File))
             .ToDictionary(w => w.Path, w => File.ReadAllBytes(w.File));
         return cache.Get(derivation, new Source(path, bundle, bytes, with));
     }
+
+    /// <summary>A bundle may be made with what is built in.</summary>
+    string FileOf(string root, string path) => Path.Combine(folder, File.Exists(Path.Combine(folder, root + path)) ? root + path : path);
 
     /// <summary>Changes with every file and with this tool.</summary>
     string Stamp()

@@ -1,3 +1,5 @@
+using ContentTool.Sounds;
+
 namespace ContentTool;
 
 /// <summary>All that is made from drawings and recipes. What no line here claims goes into the pack as it is.</summary>
@@ -8,5 +10,6 @@ static class Derivations
         new("pictures/*.svg", Version: 2, InterfacePicture.Make),
         new("pages/*.svg", Version: 3, PageFiles.Make) { With = page => [PageFiles.StickerOf(page)] },
         new("stickers/*.svg", Version: 1, StickerPictures.Make),
+        new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
     ];
 }
