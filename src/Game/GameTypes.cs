@@ -1,10 +1,16 @@
 using Engine;
+using Orvane.Core;
 using Orvane.Data;
+using Orvane.UI;
 
 namespace Orvane;
 
 /// <summary>All classes that content may name. Each subsystem adds its own.</summary>
 public static class GameTypes
 {
-    public static TypeRegistry Register(TypeRegistry types) => types.AddEngine().AddCatalogue();
+    public static TypeRegistry Register(TypeRegistry types) => types
+        .AddEngine()
+        .AddCore()
+        .AddCatalogue()
+        .AddUi();
 }

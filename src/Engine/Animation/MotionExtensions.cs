@@ -27,6 +27,10 @@ public static class MotionExtensions
         Lead.To(place, () => place.AnchoredPosition.Y, v => place.AnchoredPosition = place.AnchoredPosition with { Y = v }, y, seconds);
     public static Motion SizeTo(this RectTransform place, Vector2 size, float seconds) => Lead.To(place, () => place.SizeDelta, s => place.SizeDelta = s, size, seconds);
 
+    public static Motion FadeTo(this Graphic picture, float alpha, float seconds) => Lead.To(picture, () => picture.Alpha, a => picture.Alpha = a, alpha, seconds);
+    public static Motion FadeTo(this CanvasGroup group, float alpha, float seconds) => Lead.To(group, () => group.Alpha, a => group.Alpha = a, alpha, seconds);
+    public static Motion TintTo(this Graphic picture, Color color, float seconds) => Lead.To(picture, () => picture.Color, c => picture.Color = c, color, seconds);
+
     /// <summary>Swings out by a vector and back, some times a second, ever less; swings to the other side are <paramref name="elasticity"/> as wide.</summary>
     public static Motion PunchScale(this Transform place, Vector3 by, float seconds, int perSecond = 10, float elasticity = 1) =>
         Lead.Start(new OffsetMotion(place, d => place.Scale += d, Swing(by, seconds, perSecond, elasticity), seconds));

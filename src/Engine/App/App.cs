@@ -60,6 +60,9 @@ public sealed class App : IDisposable
     public Gpu Gpu => Display?.Gpu ?? throw new InvalidOperationException("nothing can be drawn without a window");
     internal Display? Display { get; set; }
     internal Scenery Scenery { get; }
+
+    /// <summary>Where links lead out of the program.</summary>
+    public IUrlOpener UrlOpener { get; set; } = new SystemUrlOpener();
     public bool IsQuitting { get; private set; }
 
     /// <summary>Ends the program after this step.</summary>

@@ -21,6 +21,12 @@ public sealed class Screen
     public float Scale { get; private set; } = 1;
     public float Dpi => DotsPerInch * Scale;
 
+    /// <summary>A window on a desk never turns.</summary>
+    public ScreenOrientation Orientation => ScreenOrientation.LandscapeLeft;
+
+    /// <summary>Which ways up a device that turns may show the program.</summary>
+    public ScreenOrientations AllowedOrientations { get; set; } = ScreenOrientations.All;
+
     /// <summary>What nothing of the device covers. On a desktop that is the whole window.</summary>
     public Area SafeArea => new(0, 0, Size.X, Size.Y);
 

@@ -1,0 +1,19 @@
+using Orvane.UI;
+using Orvane.UI.Utility;
+using Orvane_Main.Scripts.UI.Common;
+
+namespace Orvane.Core;
+
+/// <summary>What content may name of the core.</summary>
+public static class CoreTypes
+{
+    public static TypeRegistry AddCore(this TypeRegistry types) => types
+        .Add<DualOrientation>()
+        .Add<HoldButton>()
+        .Add<ImageAlphaThreshold>()
+        .Add<PlatformScaleControl>()
+        .Add<PortalButtonState>()
+        .Add<UIOrientationController>()
+        .Add<UIOrientationScale>()
+        .Add<Wrenfield.UI.SafeAreaBoundsSetter>();
+}

@@ -1,0 +1,19 @@
+using Orvane.UI.Common;
+using Orvane.UI.Layout;
+
+namespace Orvane.UI;
+
+/// <summary>What content may name of the interface.</summary>
+public static class UiTypes
+{
+    public static TypeRegistry AddUi(this TypeRegistry types) => types
+        .Add<ColorFadeFlash>()
+        .Add<CustomScrollRect>()
+        .Add<HideOnTouch>()
+        .Add<IPButton>()
+        .Add<LoadSpriteAnimation>()
+        .Add<NestedScrollRect>()
+        .Add<PanelDistancer>()
+        .Add<SafeAreaBoundsSetter>()
+        .Add<SafeAreaScrollPadding>();
+}
