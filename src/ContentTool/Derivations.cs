@@ -8,6 +8,7 @@ static class Derivations
     public static readonly Derivation[] All =
     [
         new("pictures/*.svg", Version: 2, InterfacePicture.Make),
+        new("painting/*.svg", Version: 1, PaintingPicture.Make),
         new("pages/*.svg", Version: 3, PageFiles.Make) { With = page => [PageFiles.StickerOf(page)] },
         new("stickers/*.svg", Version: 1, StickerPictures.Make),
         new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
