@@ -41,7 +41,7 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
         {
             try
             {
-                products[i] = Make(bundle, root, paths[i]);
+                products[i] = Make(bundle, root, paths, paths[i]);
             }
             catch (ContentException error)
             {
@@ -59,7 +59,7 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
         }
     }
 
-    Product[] Make(string? bundle, string root, string path)
+    Product[] Make(string? bundle, string root, string[] paths, string path)
     {
         byte[] bytes = File.ReadAllBytes(Path.Combine(folder, root + path));
         var derivation = Derivations.All.FirstOrDefault(d => FileSystemName.MatchesSimpleExpression(d.Sources, path));
@@ -67,7 +67,8 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
         {
             return [new Product(path, bytes)];
         }
-        var with = derivation.With(path).Select(p => (Path: p, File: FileOf(root, p))).Where(w => File.Exists(w.File))
+        var with = derivation.With(path).SelectMany(p => p.Contains('*') ? paths.Where(other => FileSystemName.MatchesSimpleExpression(p, other)) : [p])
+            .Select(p => (Path: p, File: FileOf(root, p))).Where(w => File.Exists(w.File))
             .ToDictionary(w => w.Path, w => File.ReadAllBytes(w.File));
         return cache.Get(derivation, new Source(path, bundle, bytes, with));
     }

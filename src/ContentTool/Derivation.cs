@@ -6,7 +6,7 @@ namespace ContentTool;
 /// <param name="Make">Makes the content files of one source. Runs on any thread; it sees nothing but its source.</param>
 sealed record Derivation(string Sources, int Version, Func<Source, IEnumerable<Product>> Make)
 {
-    /// <summary>Other files that a source is made with. When one of them changes, the source is made anew.</summary>
+    /// <summary>Other files that a source is made with, "*" standing for any text. When one of them changes, the source is made anew.</summary>
     public Func<string, IEnumerable<string>> With { get; init; } = _ => [];
 }
 

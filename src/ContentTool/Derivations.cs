@@ -12,5 +12,6 @@ static class Derivations
         new("pages/*.svg", Version: 3, PageFiles.Make) { With = page => [PageFiles.StickerOf(page)] },
         new("stickers/*.svg", Version: 1, StickerPictures.Make),
         new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
+        new("catalogue.xml", Version: 1, CatalogueFiles.Make) { With = _ => ["pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg"] },
     ];
 }

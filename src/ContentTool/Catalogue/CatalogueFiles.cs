@@ -1,0 +1,124 @@
+using System.Text;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace ContentTool;
+
+/// <summary>
+/// The program's lists of pages, stickers, packs and franchises. The drawings that are there make the records; "catalogue.xml" puts them into
+/// packs and in order. What it names and nobody has drawn yet is left out, and a page that it doesn't name comes last in a pack of its franchise.
+/// </summary>
+sealed class CatalogueFiles
+{
+    const string MirrorMask = ".mirror", PlaysetDrawings = ".PlaysetDrawings.";
+
+    readonly Source source;
+    readonly XElement catalogue;
+    readonly ILookup<string, string> drawn;
+    readonly Dictionary<string, XElement> lines;
+
+    CatalogueFiles(Source source)
+    {
+        this.source = source;
+        catalogue = Read(source);
+        drawn = source.With.Keys.Order(StringComparer.Ordinal).ToLookup(path => path[..path.IndexOf('/')], IdOf);
+        lines = catalogue.Descendants().Where(e => e.Attribute("Id") != null).ToDictionary(Id);
+        AddUnnamedPages();
+        catalogue.Elements("Pack").Elements("Page").Where(page => !drawn["pages"].Contains(Id(page))).Remove();
+        catalogue.Elements("Pack").Where(pack => !pack.HasElements).Remove();
+    }
+
+    public static IEnumerable<Product> Make(Source source)
+    {
+        var files = new CatalogueFiles(source);
+        yield return File("Manifests/StickerManifestData", "StickerManifestSO", "stickersSaveList", files.Stickers());
+        yield return File("ColoringPages/ColoringPages", "ColoringPageSO", "ColoringPages", files.Pages());
+        yield return File("ColoringPacks/ColoringPacks", "ColoringPackSO", "ColoringPacks", files.Packs());
+        yield return File("IpData/IpData", "IpDataSO", "IpData", files.Franchises());
+    }
+
+    /// <summary>Every page is a sticker too; others have no page.</summary>
+    IEnumerable<XElement> Stickers()
+    {
+        var pages = catalogue.Descendants("Page").Select(Id).ToList();
+        var others = drawn["pages"].Where(id => id.Contains(PlaysetDrawings)).Concat(drawn["stickers"].Except(pages));
+        return [.. pages.Concat(others).Select(id => Sticker(id, "Sticker")), .. drawn["props"].Select(id => Sticker(id, "Prop"))];
+    }
+
+    XElement Sticker(string id, string type)
+    {
+        var line = lines.GetValueOrDefault(id);
+        int playset = id.IndexOf(PlaysetDrawings);
+        return new XElement("StickerAssetData",
+            new XAttribute("StickerID", id),
+            new XAttribute("StickerType", playset > 0 ? "PlaysetDrawing" : (string?)line?.Attribute("Type") ?? type),
+            new XAttribute("Facing", (string?)line?.Attribute("Facing") ?? "Left"),
+            new XAttribute("Ip", playset > 0 ? id[..playset] : FranchiseOf(id)),
+            new XAttribute("IsFree", true),
+            new XAttribute("HasMirrorMask", drawn["pages"].Contains(id + MirrorMask)));
+    }
+
+    IEnumerable<XElement> Pages() => catalogue.Elements("Pack").SelectMany(pack => pack.Elements("Page").Select((page, place) =>
+    {
+        string id = Id(page), franchise = FranchiseOf(id);
+        var line = catalogue.Elements("Franchise").FirstOrDefault(f => Key(f) == franchise) ?? throw source.Error(page, $"there is no <Franchise Key=\"{franchise}\">");
+        return new XElement("ColoringPage",
+            new XAttribute("PageKey", id),
+            new XAttribute("PageXmlId", id),
+            new XAttribute("PackKey", Key(pack)),
+            new XAttribute("IsFree", true),
+            new XAttribute("CharacterFilter", franchise),
+            new XAttribute("PlaysetCharacterFilter", (string?)line.Attribute("PlaysetFilter") ?? "char_" + franchise),
+            new XAttribute("StickerOrder", place),
+            new XAttribute("UnlockOrder", place));
+    }));
+
+    IEnumerable<XElement> Packs() => catalogue.Elements("Pack").Select((pack, place) => new XElement("ColoringPack",
+        new XAttribute("PackKey", Key(pack)),
+        pack.Attribute("PackName"),
+        pack.Attribute("BrandKey"),
+        new XAttribute("Priority", place)));
+
+    /// <summary>Those of which there are a page and a face for their button.</summary>
+    IEnumerable<XElement> Franchises() => catalogue.Elements("Franchise")
+        .Select(franchise => (Line: franchise, Packs: catalogue.Elements("Pack").Where(pack => pack.Elements().Any(page => FranchiseOf(Id(page)) == Key(franchise)))))
+        .Where(franchise => franchise.Packs.Any() && drawn["pictures"].Contains("franchises." + Key(franchise.Line)))
+        .Select((franchise, place) => new XElement("IpData",
+            new XAttribute("IpKey", Key(franchise.Line)),
+            new XAttribute("PackFilters", string.Join(';', franchise.Packs.Select(Key))),
+            franchise.Line.Attribute("BrandKey"),
+            new XAttribute("IpMenuOrder", place),
+            new XAttribute("MainMenuOrder", place + 1)));
+
+    void AddUnnamedPages()
+    {
+        foreach (string id in drawn["pages"].Where(id => !lines.ContainsKey(id) && !id.EndsWith(MirrorMask) && !id.Contains(PlaysetDrawings)))
+        {
+            var neighbour = catalogue.Elements("Pack").Elements("Page").FirstOrDefault(page => FranchiseOf(Id(page)) == FranchiseOf(id))
+                ?? throw source.Error(catalogue, $"the page '{id}' is in no <Pack>, nor is another one of its franchise");
+            neighbour.Parent!.Add(new XElement("Page", new XAttribute("Id", id)));
+        }
+    }
+
+    static XElement Read(Source source)
+    {
+        try
+        {
+            return XDocument.Parse(source.Text, LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException error)
+        {
+            throw source.Error(error, error.Message);
+        }
+    }
+
+    static Product File(string path, string type, string list, IEnumerable<XElement> records) =>
+        new($"Data/Catalogue/{path}.xml", Encoding.UTF8.GetBytes(new XElement(type, new XElement(list, records)).ToString()));
+
+    /// <summary>"pages/A/B/C.svg" is "A.B.C".</summary>
+    static string IdOf(string path) => path[(path.IndexOf('/') + 1)..path.LastIndexOf('.')].Replace('/', '.');
+
+    static string FranchiseOf(string id) => id.Split('.')[0];
+    static string Id(XElement line) => (string)line.Attribute("Id")!;
+    static string Key(XElement line) => (string?)line.Attribute("Key") ?? "";
+}
