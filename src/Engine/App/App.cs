@@ -31,6 +31,7 @@ public sealed class App : IDisposable
         Fonts = new Fonts(() => Assets.Load<Alphabet>("Data/Letters"));
         Routines = new Routines(Clock);
         Scenes = new Scenes(this);
+        Physics = new Physics(this);
         Scenery = new Scenery(this);
         Mouse = new Mouse(Touches, () => Screen.Size);
         Ui = new Ui(this);
@@ -48,6 +49,7 @@ public sealed class App : IDisposable
     public Assets Assets { get; }
     public Fonts Fonts { get; }
     public Scenes Scenes { get; }
+    public Physics Physics { get; }
     public Routines Routines { get; }
     public Motions Motions { get; } = new();
     public Touches Touches { get; } = new();
@@ -81,6 +83,7 @@ public sealed class App : IDisposable
         Ui.EventSystem?.Step(Touches);
 
         Scenes.PhysicsTick();
+        Physics.Step(Clock.Delta);
         Routines.PhysicsStep();
 
         Scenes.Tick();
@@ -132,6 +135,7 @@ public sealed class App : IDisposable
         SetPaused(true);
         Scenes.Tell(Hooks.Quit);
         Scenes.Close();
+        Physics.Dispose();
         Files.Finish();
         Settings.Save();
     }

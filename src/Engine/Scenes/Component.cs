@@ -50,6 +50,15 @@ public abstract class Component
     protected internal virtual void OnRectChanged() { }
     protected internal virtual void OnQuit() { }
 
+    /// <summary>A collider has come into a volume: told to the objects of both, and to their rigid bodies' objects.</summary>
+    protected internal virtual void OnVolumeEnter(Collider other) { }
+
+    /// <summary>It has left again, or one of the two is no longer there.</summary>
+    protected internal virtual void OnVolumeExit(Collider other) { }
+
+    /// <summary>Two solid things have met, at least one of them a rigid body; told to both.</summary>
+    protected internal virtual void OnContactEnter(Contact contact) { }
+
     /// <summary>Runs the steps up to their first wait at once and the rest in later steps. Ends when the object is switched off or destroyed.</summary>
     public Routine StartRoutine(IEnumerator steps) => App.Routines.Start(this, steps);
     public void StopRoutine(Routine? routine) => routine?.Stop();

@@ -30,9 +30,32 @@ static class Hooks
         }
         catch (Exception error)
         {
-            Log.Exception(error, $"{component.GetType().Name}::{hook.Name} - failed on '{component.Object.FullPath}'", component.Object);
+            Complain(component, hook.Name, error);
         }
     }
+
+    /// <summary>Tells all components of an object something that has happened to it.</summary>
+    public static void RunAll<T>(SceneObject target, string name, Action<Component, T> call, T about)
+    {
+        for (int i = 0; i < target.Components.Count; i++)
+        {
+            var component = target.Components[i];
+            if (component.Activated)
+            {
+                try
+                {
+                    call(component, about);
+                }
+                catch (Exception error)
+                {
+                    Complain(component, name, error);
+                }
+            }
+        }
+    }
+
+    static void Complain(Component component, string hook, Exception error) =>
+        Log.Exception(error, $"{component.GetType().Name}::{hook} - failed on '{component.Object.FullPath}'", component.Object);
 }
 
 /// <summary>One hook; knows which component classes have something to say in it.</summary>

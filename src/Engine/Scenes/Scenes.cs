@@ -113,6 +113,9 @@ public sealed class Scenes
     /// <summary>Counts the changes of what there is and in which order.</summary>
     internal int Structure { get; private set; }
 
+    /// <summary>Counts the changes of where things are.</summary>
+    internal int Moves;
+
     internal void Restructured()
     {
         restructured = true;

@@ -126,6 +126,7 @@ public class Transform(SceneObject owner)
     protected void Touch()
     {
         Version++;
+        Object.Scene.Owner.Moves++;
         stale = true;
         var children = Object.Children;
         for (int i = 0; i < children.Count; i++)
