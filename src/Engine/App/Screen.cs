@@ -33,8 +33,11 @@ public sealed class Screen
     /// <summary>Where the middle of an object is seen.</summary>
     public Vector2 PlaceOf(SceneObject target)
     {
-        var middle = target.Transform is RectTransform rect ? rect.ToWorld(new Vector3(rect.Area.Center, 0))
-            : Camera.Main?.WorldToScreen((target.Get<Renderer>() ?? target.GetBelow<Renderer>())?.Bounds.Center ?? target.Transform.WorldPosition) ?? default;
+        if (target.Transform is RectTransform rect)
+        {
+            return rect.ToScreen(rect.Area.Center);
+        }
+        var middle = Camera.Main?.WorldToScreen((target.Get<Renderer>() ?? target.GetBelow<Renderer>())?.Bounds.Center ?? target.Transform.WorldPosition) ?? default;
         return new Vector2(middle.X, middle.Y);
     }
 

@@ -144,6 +144,8 @@ sealed class Scenery(App app)
         {
             gl.Disable(EnableCap.DepthTest);
         }
+        app.Ui.Draw(gpu.Quads, camera);
+        gpu.Quads.Flush();
     }
 
     /// <summary>Puts what is to be drawn into its order.</summary>

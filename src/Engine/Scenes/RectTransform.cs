@@ -88,6 +88,15 @@ public sealed class RectTransform(SceneObject owner) : Transform(owner)
         corners[3] = ToWorld(new Vector3(area.X + area.Width, area.Y, 0));
     }
 
+    /// <summary>The point of the rectangle that lies at a pixel of the screen, in its own units. Fails for what is scaled to nothing.</summary>
+    public bool TryFromScreen(Vector2 pixel, out Vector2 point) => Flat.TryInvert(Canvas.PlaceOf(this), pixel, out point);
+
+    /// <summary>The pixel at which a point of the rectangle is seen.</summary>
+    public Vector2 ToScreen(Vector2 point) => Flat.Point(Canvas.PlaceOf(this), point);
+
+    /// <summary>Does it lie at this pixel, or at most so far from it? A negative margin makes it smaller.</summary>
+    public bool IsAt(Vector2 pixel, Vector2 margin = default) => TryFromScreen(pixel, out var point) && Area.Between(Area.Min - margin, Area.Max + margin).Contains(point);
+
     internal override void OnParentChanged() => Resized();
 
     internal override void CopyFrom(Transform other)

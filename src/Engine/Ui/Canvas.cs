@@ -3,14 +3,17 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A sheet over the whole window on which the interface lies. Its units grow and shrink with the window; in the world a unit is a pixel,
-/// counted from the bottom left. A canvas inside another only gives its part an order of its own.
+/// A sheet over the whole window on which the interface lies. Its units grow and shrink with the window. In the world it lies so that
+/// its distances are pixels from the bottom left, unless a camera shows it: then it fills that one's view.
+/// A canvas inside another only gives its part an order of its own.
 /// </summary>
 public sealed class Canvas : Component
 {
     Vector2 reference = new(1920, 1080);
     float match = 1;
     int order;
+    Camera? camera;
+    (Matrix4x4, float) fitted;
     bool overridesOrder;
 
     /// <summary>The window size for which the sheet is authored. 0 0: a unit is always a pixel.</summary>
@@ -56,6 +59,21 @@ public sealed class Canvas : Component
         }
     }
 
+    /// <summary>Shows the canvas over what else it sees, and in its own picture if it has one. Null: it lies over everything.</summary>
+    public Camera? Camera
+    {
+        get => camera;
+        set
+        {
+            camera = value;
+            App.Ui.Reorder();
+            Fit();
+        }
+    }
+
+    /// <summary>How far before the camera it stands.</summary>
+    public float Distance { get; set; } = 10;
+
     /// <summary>Off: fingers pass through all that lies on it.</summary>
     public bool CatchesPointers { get; set; } = true;
 
@@ -64,6 +82,34 @@ public sealed class Canvas : Component
 
     /// <summary>Not inside another one.</summary>
     public bool IsRoot => Object.Parent?.GetAbove<Canvas>() == null;
+
+    /// <summary>From the world to pixels, where a camera lies between them.</summary>
+    internal Matrix4x4? ToScreen { get; private set; }
+
+    /// <summary>Is there anything to see and to touch on it?</summary>
+    internal bool IsShown => camera == null || camera.IsActive;
+
+    /// <summary>From a rectangle's own units to pixels of the screen.</summary>
+    internal static Matrix4x4 PlaceOf(RectTransform rect)
+    {
+        for (var current = rect.Object; current != null; current = current.Parent)
+        {
+            if (current.Get<Canvas>() is { ToScreen: { } toScreen })
+            {
+                return rect.World * toScreen;
+            }
+        }
+        return rect.World;
+    }
+
+    /// <summary>The camera may have moved.</summary>
+    internal void Follow()
+    {
+        if (camera is { IsAlive: true } && fitted != (camera.Transform.World, camera.Orthographic ? camera.Size : camera.FieldOfView))
+        {
+            Fit();
+        }
+    }
 
     protected internal override void OnActivate()
     {
@@ -90,6 +136,12 @@ public sealed class Canvas : Component
             rect.Scale = new Vector3(Scale);
             rect.Size = screen / Scale;
             rect.WorldPosition = new Vector3(screen / 2, 0);
+            rect.Turn = Quaternion.Identity;
+            ToScreen = null;
+            if (camera != null)
+            {
+                StandBefore(camera, rect, rect.World);
+            }
         }
         else
         {
@@ -102,5 +154,16 @@ public sealed class Canvas : Component
                 graphic.Redraw();           // letters are sharp only at their own size
             }
         }
+    }
+
+    void StandBefore(Camera camera, RectTransform rect, Matrix4x4 flat)
+    {
+        var eye = camera.Transform;
+        float height = camera.Orthographic ? 2 * camera.Size : 2 * Distance * MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        rect.Scale = new Vector3(Scale * height / App.Screen.Size.Y);
+        rect.WorldTurn = eye.WorldTurn;
+        rect.WorldPosition = eye.WorldPosition + eye.Forward * Distance;
+        ToScreen = Matrix4x4.Invert(rect.World, out var back) ? back * flat : null;
+        fitted = (eye.World, camera.Orthographic ? camera.Size : camera.FieldOfView);
     }
 }

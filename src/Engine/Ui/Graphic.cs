@@ -15,7 +15,7 @@ public abstract class Graphic : Component
     Color color = Color.White;
     Material? material;
     bool stale = true, changed = true;
-    int seenPlace = -1, seenMaterial;
+    int seenPlace = -1, seenPictures;
     float seenAlpha;
     Vector2 drawnSize;
     Area seenMask;
@@ -68,6 +68,7 @@ public abstract class Graphic : Component
     internal Area Seen { get; private set; }
 
     /// <summary>What a round through the canvases found above it.</summary>
+    internal Canvas? Sheet;
     internal IFader? Fader;
     internal Mask? Mask;
     internal bool IsOperated;
@@ -94,12 +95,29 @@ public abstract class Graphic : Component
     /// <summary>Does a finger at this point of the rectangle (0 to 1) touch the picture? Some have holes.</summary>
     protected internal virtual bool IsSolidAt(Vector2 point) => true;
 
+    /// <summary>Becomes another number when somebody paints on what it shows.</summary>
+    private protected virtual int PictureVersion
+    {
+        get
+        {
+            int version = material?.Properties.Version ?? 0;
+            foreach (ref readonly var entry in material == null ? default : material.Properties.Entries)
+            {
+                version += (entry.Object as Texture)?.Version ?? 0;
+            }
+            return version;
+        }
+    }
+
     /// <summary>How far beside it a finger still means it.</summary>
     internal Vector2 Reach => IsOperated ? Vector2.Max(new Vector2(HitMargin), (new Vector2(FingerSize) - Rect.Size) / 2) : new Vector2(HitMargin);
 
+    /// <summary>From the rectangle's own units to pixels.</summary>
+    internal Matrix4x4 OnScreen => Sheet?.ToScreen is { } toScreen ? Transform.World * toScreen : Transform.World;
+
     internal bool IsTouched(Vector2 point, Vector2 reach)
     {
-        if (Mask?.Opening.Contains(point) == false || !Flat.TryInvert(Transform.World, point, out var local))
+        if (Mask?.Opening.Contains(point) == false || !Flat.TryInvert(OnScreen, point, out var local))
         {
             return false;
         }
@@ -112,20 +130,20 @@ public abstract class Graphic : Component
     {
         float alpha = (Fader?.TotalAlpha ?? 1) * color.A;
         var mask = Mask?.Opening ?? new Area(0, 0, screen.Size.X, screen.Size.Y);
-        int materialVersion = material?.Properties.Version ?? 0;
-        if (!changed && seenPlace == Transform.Version && seenAlpha == alpha && seenMask == mask && seenMaterial == materialVersion)
+        int pictures = PictureVersion;
+        if (!changed && seenPlace == Transform.Version && seenAlpha == alpha && seenMask == mask && seenPictures == pictures && material?.Shader.UsesTime != true)
         {
             return;
         }
         bool wasVisible = seenAlpha > 0;
-        (changed, seenPlace, seenAlpha, seenMask, seenMaterial) = (false, Transform.Version, alpha, mask, materialVersion);
+        (changed, seenPlace, seenAlpha, seenMask, seenPictures) = (false, Transform.Version, alpha, mask, pictures);
         if (drawnSize != Rect.Size)
         {
             drawnSize = Rect.Size;
             stale = true;
         }
         var before = Seen;
-        Seen = Flat.Bounds(Transform.World, DrawnArea).Intersect(mask);
+        Seen = Flat.Bounds(OnScreen, DrawnArea).Intersect(mask);
         if (wasVisible)
         {
             screen.Redraw(before);

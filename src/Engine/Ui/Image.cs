@@ -81,6 +81,8 @@ public sealed class Image : Graphic
         }
     }
 
+    private protected override int PictureVersion => base.PictureVersion + (texture?.Version ?? 0);
+
     protected override void Draw(QuadList quads)
     {
         var picture = new PictureQuads(quads, texture is { IsAlive: true } ? texture : null, Place);

@@ -15,7 +15,7 @@ public sealed class Mask : Component
         if (seenPlace != Transform.Version)
         {
             seenPlace = Transform.Version;
-            own = Flat.Bounds(Transform.World, Object.Rect.Area);
+            own = Flat.Bounds(Canvas.PlaceOf(Object.Rect), Object.Rect.Area);
         }
         Opening = own.Intersect(Above?.Opening ?? screen);
     }

@@ -88,7 +88,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
 
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
-        if (IsActive && content != null && Viewport is { } window && Flat.TryInvert(window.World, pointer.Position, out gripped))
+        if (IsActive && content != null && Viewport is { } window && window.TryFromScreen(pointer.Position, out gripped))
         {
             dragging = pointer;
             ContentStart = content.AnchoredPosition;
@@ -97,7 +97,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
 
     public virtual void OnDrag(PointerEvent pointer)
     {
-        if (dragging != pointer || content == null || Viewport is not { } window || !Flat.TryInvert(window.World, pointer.Position, out var point))
+        if (dragging != pointer || content == null || Viewport is not { } window || !window.TryFromScreen(pointer.Position, out var point))
         {
             return;
         }

@@ -40,7 +40,7 @@ public class Slider : Control, IPotentialDrag, IDrag
             return;
         }
         // a finger on the handle holds it where it is, beside it calls it
-        bool held = Flat.TryInvert(handle.World, pointer.Position, out var point) && handle.Area.Contains(point);
+        bool held = handle.TryFromScreen(pointer.Position, out var point) && handle.Area.Contains(point);
         grip = held ? point - handle.Area.Center : Vector2.Zero;
         if (!held)
         {
@@ -52,7 +52,7 @@ public class Slider : Control, IPotentialDrag, IDrag
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (!IsInteractable || handle?.Object.Parent?.Transform is not RectTransform way || !Flat.TryInvert(way.World, pointer.Position, out var point))
+        if (!IsInteractable || handle?.Object.Parent?.Transform is not RectTransform way || !way.TryFromScreen(pointer.Position, out var point))
         {
             return;
         }

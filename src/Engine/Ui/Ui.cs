@@ -7,7 +7,8 @@ namespace Engine;
 public sealed class Ui : IScreenLayer
 {
     readonly App app;
-    readonly List<(long Order, Graphic Graphic)> graphics = [], before = [];
+    readonly List<Entry> graphics = [], before = [];
+    readonly List<Canvas> filmed = [];
     readonly List<Mask> masks = [];
     readonly List<LayoutPart> parts = [];
     int structure = -1, round;
@@ -33,9 +34,10 @@ public sealed class Ui : IScreenLayer
         Refresh();
         for (int i = graphics.Count - 1; i >= 0; i--)
         {
-            if (IsHit(graphics[i].Graphic, point))
+            var graphic = graphics[i].Graphic;
+            if (graphic is { CatchesPointers: true, Sheet.IsShown: true } && graphic.IsTouched(point, graphic.Reach) && IsReachable(graphic.Object))
             {
-                hits.Add(graphics[i].Graphic);
+                hits.Add(graphic);
             }
         }
     }
@@ -59,31 +61,38 @@ public sealed class Ui : IScreenLayer
     internal void Refresh()
     {
         Arrange();
+        foreach (var canvas in CollectionsMarshal.AsSpan(filmed))
+        {
+            canvas.Follow();
+        }
         var screen = new Area(0, 0, app.Screen.Size.X, app.Screen.Size.Y);
         foreach (var mask in CollectionsMarshal.AsSpan(masks))
         {
             mask.Refresh(screen);
         }
-        foreach (var (_, graphic) in CollectionsMarshal.AsSpan(graphics))
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(graphics))
         {
-            graphic.Refresh(app.Screen);
+            entry.Graphic.Refresh(app.Screen);
         }
     }
 
-    void IScreenLayer.Draw(QuadBatch quads)
+    void IScreenLayer.Draw(QuadBatch quads) => Draw(quads, null);
+
+    /// <summary>Draws the canvases of a camera, or those that lie over everything.</summary>
+    internal void Draw(QuadBatch quads, Camera? camera)
     {
         var clip = quads.Clip;
-        foreach (var (_, graphic) in CollectionsMarshal.AsSpan(graphics))
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(graphics))
         {
-            if (graphic.Seen.Overlaps(clip))
+            var graphic = entry.Graphic;
+            if (graphic.Sheet!.Camera == camera && graphic.Seen.Overlaps(clip))
             {
                 quads.Clip = graphic.Mask == null ? clip : clip.Intersect(graphic.Mask.Opening);
                 graphic.Draw(quads);
             }
         }
+        quads.Clip = clip;
     }
-
-    static bool IsHit(Graphic graphic, Vector2 point) => graphic.CatchesPointers && graphic.IsTouched(point, graphic.Reach) && IsReachable(graphic.Object);
 
     /// <summary>Not when anything above lets fingers through.</summary>
     static bool IsReachable(SceneObject start)
@@ -107,6 +116,7 @@ public sealed class Ui : IScreenLayer
         graphics.Clear();
         masks.Clear();
         parts.Clear();
+        filmed.Clear();
         foreach (var scene in app.Scenes.Loaded)
         {
             foreach (var root in CollectionsMarshal.AsSpan(scene.Roots))
@@ -114,12 +124,12 @@ public sealed class Ui : IScreenLayer
                 Collect(root, default);
             }
         }
-        graphics.Sort(static (a, b) => a.Order.CompareTo(b.Order));
-        foreach (var (_, graphic) in CollectionsMarshal.AsSpan(before))
+        graphics.Sort(static (a, b) => a.Camera != b.Camera ? a.Camera.CompareTo(b.Camera) : a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Index.CompareTo(b.Index));
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(before))
         {
-            if (graphic.Round != round)
+            if (entry.Graphic.Round != round)
             {
-                graphic.Leave(app.Screen);
+                entry.Graphic.Leave(app.Screen);
             }
         }
     }
@@ -137,12 +147,12 @@ public sealed class Ui : IScreenLayer
                 Enter(current.Components[i], ref around);
             }
         }
-        for (int i = 0; i < current.Components.Count && around.IsCanvas; i++)
+        for (int i = 0; i < current.Components.Count && around.Sheet != null; i++)
         {
             if (current.Components[i] is Graphic { IsActive: true } graphic)
             {
-                graphics.Add(((long)around.Order << 32 | (uint)graphics.Count, graphic));
-                (graphic.Fader, graphic.Mask, graphic.IsOperated, graphic.Round) = (around.Fader, around.Mask, around.IsOperated, round);
+                graphics.Add(new Entry(around.Sheet.Camera?.Order ?? int.MaxValue, around.Order, graphics.Count, graphic));
+                (graphic.Sheet, graphic.Fader, graphic.Mask, graphic.IsOperated, graphic.Round) = (around.Sheet, around.Fader, around.Mask, around.IsOperated, round);
             }
         }
         for (int i = 0; i < current.Children.Count; i++)
@@ -156,10 +166,17 @@ public sealed class Ui : IScreenLayer
         switch (component)
         {
             case Canvas canvas:
-                around.Order = !around.IsCanvas || canvas.OverridesOrder ? canvas.Order : around.Order;
-                around.IsCanvas = true;
+                around.Order = around.Sheet == null || canvas.OverridesOrder ? canvas.Order : around.Order;
+                if (around.Sheet == null)
+                {
+                    around.Sheet = canvas;
+                    if (canvas.Camera != null)
+                    {
+                        filmed.Add(canvas);
+                    }
+                }
                 break;
-            case LayoutPart part when around.IsCanvas:
+            case LayoutPart part when around.Sheet != null:
                 parts.Add(part);
                 break;
             case Mask mask:
@@ -175,10 +192,14 @@ public sealed class Ui : IScreenLayer
         }
     }
 
+    /// <summary>Something to be seen and its place in the pile.</summary>
+    readonly record struct Entry(int Camera, int Order, int Index, Graphic Graphic);
+
     /// <summary>What lies around an object: it comes from above and holds for all below.</summary>
     struct Surroundings
     {
-        public bool IsCanvas, IsOperated;
+        public Canvas? Sheet;
+        public bool IsOperated;
         public int Order;
         public Mask? Mask;
         public IFader? Fader;

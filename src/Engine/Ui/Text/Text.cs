@@ -82,7 +82,7 @@ public sealed class Text : Graphic
     protected override void Draw(QuadList quads)
     {
         Arrange();
-        float now = ScaleOf(Transform.World);
+        float now = ScaleOf(OnScreen);
         drawnScale = now == seenScale && now > 0 ? now : Math.Max(now, Canvas?.Scale ?? 1);       // what pops up grows to its full size
         coloured.Clear();
         var atlas = App.Fonts.Atlas;
@@ -107,7 +107,7 @@ public sealed class Text : Graphic
     internal override void Show(QuadList quads, QuadBatch batch, Color tint)
     {
         var place = Transform.World;
-        seenScale = ScaleOf(place);
+        seenScale = ScaleOf(OnScreen);
         if (MathF.Abs(seenScale - drawnScale) > drawnScale * .001f)
         {
             if (!isSettling)
@@ -116,7 +116,7 @@ public sealed class Text : Graphic
                 CallLater(Settle, .1f);
             }
         }
-        else if (place is { M12: 0, M21: 0 })
+        else if (Sheet?.ToScreen == null && place is { M12: 0, M21: 0 })
         {
             (place.M41, place.M42) = (MathF.Round(place.M41), MathF.Round(place.M42));
         }
@@ -127,10 +127,10 @@ public sealed class Text : Graphic
     /// <summary>While a text grows or shrinks its letters are stretched: new ones for each step would cost time and never be seen. At rest it gets sharp ones.</summary>
     void Settle()
     {
-        isSettling = seenScale != ScaleOf(Transform.World);
+        isSettling = seenScale != ScaleOf(OnScreen);
         if (isSettling)
         {
-            seenScale = ScaleOf(Transform.World);
+            seenScale = ScaleOf(OnScreen);
             CallLater(Settle, .1f);
         }
         else
