@@ -13,5 +13,6 @@ static class Derivations
         new("stickers/*.svg", Version: 1, StickerPictures.Make),
         new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
         new("catalogue.xml", Version: 1, CatalogueFiles.Make) { With = _ => ["pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg"] },
+        new("voice/*", Version: 1, VoiceLine.Make),
     ];
 }

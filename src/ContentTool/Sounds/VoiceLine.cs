@@ -1,0 +1,39 @@
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace ContentTool.Sounds;
+
+/// <summary>
+/// Spoken lines are recorded, not derived: "voice/LANGUAGE/NAME.ogg" becomes the clip "Audio/VO/LANGUAGE/NAME".
+/// Their texts lie beside them and stay there.
+/// </summary>
+static class VoiceLine
+{
+    const double Loud = -19;        // LUFS
+
+    public static IEnumerable<Product> Make(Source source)
+    {
+        if (!source.Path.EndsWith(".ogg"))
+        {
+            yield break;
+        }
+        try
+        {
+            SoundCheck.Check(OggFile.Read(source.Bytes), Loud, whole: true, loops: false);
+        }
+        catch (FormatException problem)
+        {
+            throw source.Error(null, $"{problem.Message} ('content speech' sets it right)");
+        }
+        yield return new Product($"Audio/VO/{source.Name}.ogg", source.Bytes);
+    }
+
+    /// <summary>Makes a line as loud as all others.</summary>
+    public static void Write(string file, Stream recording)
+    {
+        var bytes = new MemoryStream();
+        recording.CopyTo(bytes);
+        float[][] channels = [MemoryMarshal.Cast<byte, float>(bytes.ToArray()).ToArray()];
+        AtomicFile.Write(file, OggFile.Write(Studio.Level(channels, Loud - Loudness.Whole(channels)), loops: false));
+    }
+}
