@@ -60,13 +60,16 @@ public sealed class Fonts(Func<Alphabet?> load)
         {
             return face;
         }
-        var bold = new SKFontStyle(SKFontStyleWeight.SemiBold, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        var typeface = SKFontManager.Default.MatchCharacter(null, bold, [language], character);
-        if (typeface == null)
-        {
-            return own ?? (faces.Count > 0 ? faces[0] : Add(SKTypeface.Default));
-        }
-        return Add(typeface);
+        var style = new SKFontStyle(SKFontStyleWeight.SemiBold, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        return SKFontManager.Default.MatchCharacter(null, style, [LanguageOf(character)], character) is { } typeface ? Add(typeface)
+            : faces.Count > 0 ? faces[0] : Add(SKTypeface.Default);
+    }
+
+    /// <summary>A foreign word should not be put together from several fonts.</summary>
+    string LanguageOf(int character)
+    {
+        var script = UnicodeFunctions.Default.GetScript(character);
+        return script == Script.Hiragana || script == Script.Katakana ? "ja" : script == Script.Hangul ? "ko" : language;
     }
 
     Face Add(SKTypeface typeface)

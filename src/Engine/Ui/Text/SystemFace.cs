@@ -13,11 +13,14 @@ sealed class SystemFace : Face
     readonly Font shaper;
     readonly Buffer buffer = new();
     readonly float unit;        // font units in the height of a capital
+    readonly float thicker;     // some fonts come in one thin weight only
 
     public SystemFace(SKTypeface typeface)
     {
         font = new SKFont(typeface, typeface.UnitsPerEm) { Hinting = SKFontHinting.None, LinearMetrics = true };
         unit = font.Metrics.CapHeight > 0 ? font.Metrics.CapHeight : typeface.UnitsPerEm * .7f;
+
+        thicker = typeface.FontWeight < (int)SKFontStyleWeight.SemiBold ? .045f : 0;
 
         // table by table: fonts for Chinese hold many megabytes that shaping never reads
         shaper = new Font(new HarfBuzzSharp.Face((_, tag) => Table(typeface, tag)) { UnitsPerEm = typeface.UnitsPerEm });
@@ -45,14 +48,18 @@ sealed class SystemFace : Face
     {
         using var path = font.GetGlyphPath((ushort)glyph);
         var ink = path?.TightBounds ?? SKRect.Empty;
+        if (!ink.IsEmpty)
+        {
+            ink.Inflate(thicker / 2 * unit, thicker / 2 * unit);
+        }
         return new SKRect(ink.Left / unit, ink.Top / unit, ink.Right / unit, ink.Bottom / unit);
     }
 
     public override void Draw(SKCanvas canvas, int glyph, bool bold, SKPaint paint)
     {
         canvas.Scale(1 / unit);
-        paint.Style = bold ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
-        paint.StrokeWidth = bold ? BoldStroke * unit : 0;
+        paint.StrokeWidth = (thicker + (bold ? BoldStroke : 0)) * unit;
+        paint.Style = paint.StrokeWidth > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         using var path = font.GetGlyphPath((ushort)glyph);
         if (path != null)
         {
