@@ -64,6 +64,36 @@ public sealed class TextTests : IDisposable
         Assert.Equal("", string.Concat(needed.Concat(Enumerable.Range(33, 94).Select(i => (char)i)).Where(c => !own.Has(c))));
     }
 
+    [Fact]
+    public void Letters_are_sharp_wherever_they_stand_and_once_they_are_at_rest()
+    {
+        using var screen = new TestScreen(test.App, 400, 200);
+        var sheet = new SceneObject("Sheet", rect: true).Add<Canvas>();
+        var text = new SceneObject("Text", sheet.Object, rect: true).Add<Text>();
+        (text.Value, text.Size, text.Color) = ("Ilja zagt.", 100, Color.Black);
+        byte[] Picture()
+        {
+            test.Seconds(1);
+            screen.Display.Draw();
+            return screen.Read();
+        }
+
+        byte[] first = Picture();
+        int inked = first.Where((b, i) => i % 4 == 0 && b == 0).Count(), edge = first.Where((b, i) => i % 4 == 0 && b is > 0 and < 200).Count();
+        Assert.True(inked > edge, $"{inked} black pixels and {edge} grey ones");
+
+        text.Rect.AnchoredPosition = new Vector2(.4f, -.4f) / sheet.Scale;
+        Assert.Equal(first, Picture());
+
+        text.Transform.Scale = new Vector3(.5f);
+        screen.Display.Draw();
+        Picture();
+        text.Transform.Scale = Vector3.One;
+        test.Step();
+        screen.Display.Draw();
+        Assert.Equal(first, Picture());
+    }
+
     (ShapedText, TextLayout) Arrange(string text, TextBox box)
     {
         var shaped = new ShapedText(test.App.Fonts);

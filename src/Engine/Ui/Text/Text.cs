@@ -106,8 +106,8 @@ public sealed class Text : Graphic
 
     internal override void Show(QuadList quads, QuadBatch batch, Color tint)
     {
-        var place = Transform.World;
-        seenScale = ScaleOf(OnScreen);
+        Matrix4x4 place = Transform.World, pixels = OnScreen;
+        seenScale = ScaleOf(pixels);
         if (MathF.Abs(seenScale - drawnScale) > drawnScale * .001f)
         {
             if (!isSettling)
@@ -116,9 +116,11 @@ public sealed class Text : Graphic
                 CallLater(Settle, .1f);
             }
         }
-        else if (Sheet?.ToScreen == null && place is { M12: 0, M21: 0 })
+        else if (MathF.Abs(pixels.M12) + MathF.Abs(pixels.M21) < seenScale * .0001f)
         {
-            (place.M41, place.M42) = (MathF.Round(place.M41), MathF.Round(place.M42));
+            // the pivot comes to stand on a whole pixel
+            float x = (MathF.Round(pixels.M41) - pixels.M41) / pixels.M11, y = (MathF.Round(pixels.M42) - pixels.M42) / pixels.M22;
+            place.Translation = Vector3.Transform(new Vector3(x, y, 0), place);
         }
         quads.Draw(batch, Material, place, tint);
         coloured.Draw(batch, Material, place, Color.White.WithAlpha(tint.A));
