@@ -34,6 +34,7 @@ public static class EngineTypes
         .Add<BallJoint>()
         .Add<Hinge>()
         .Add<Text>()
+        .Add<TextInput>()
         .Add<Toggle>()
         .Add<ToggleGroup>()
         .AddFormat(AudioMixerGroup.Parse)

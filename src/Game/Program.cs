@@ -14,6 +14,7 @@ catch (FormatException error)
 
 using var app = new App(new AppOptions
 {
+    Product = Product.Of(typeof(GameTypes).Assembly, "com.wrenfield.orvane"),
     DataFolder = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane"),
     Content = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack")),
     Types = GameTypes.Register(new TypeRegistry()),

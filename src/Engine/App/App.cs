@@ -5,6 +5,7 @@ public sealed record AppOptions
 {
     /// <summary>Where the user's work is kept.</summary>
     public required string DataFolder { get; init; }
+    public Product Product { get; init; } = new("Program", "program", "1.0.0");
     public AssetPack? Content { get; init; }
     public TypeRegistry Types { get; init; } = new();
     public TimeProvider Time { get; init; } = TimeProvider.System;
@@ -22,6 +23,7 @@ public sealed class App : IDisposable
     {
         Current = this;
         SynchronizationContext.SetSynchronizationContext(mainThread);
+        Product = options.Product;
         DataFolder = options.DataFolder;
         Clock = new Clock(options.Time);
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
@@ -40,6 +42,7 @@ public sealed class App : IDisposable
     /// <summary>The one program of this process.</summary>
     public static App Current { get; private set; } = null!;
 
+    public Product Product { get; }
     public string DataFolder { get; }
     public Clock Clock { get; }
     public Random Random { get; }

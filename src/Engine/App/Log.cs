@@ -15,7 +15,7 @@ public static class Log
     public static void Error(string text, object? context = null) => Write(new LogLine(LogLevel.Error, text, null, context));
     public static void Exception(Exception error, string text, object? context = null) => Write(new LogLine(LogLevel.Exception, text, error, context));
 
-    static void Write(LogLine line)
+    public static void Write(LogLine line)
     {
         var output = line.Level == LogLevel.Info ? Console.Out : Console.Error;
         output.WriteLine(line.Level == LogLevel.Info ? line.Text : $"{line.Level}: {line.Text}");

@@ -53,6 +53,10 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Takes in all that happened since the last call.</summary>
     public void Poll()
     {
+        if (SDL_TextInputActive(window) != app.Keys.IsTextWanted)
+        {
+            _ = app.Keys.IsTextWanted ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        }
         SDL_Event e;
         while (SDL_PollEvent(&e))
         {

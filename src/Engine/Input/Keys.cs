@@ -14,6 +14,9 @@ public sealed class Keys
 
     /// <summary>Text typed in this step, as the system's input method gives it.</summary>
     public string Typed { get; private set; } = "";
+
+    /// <summary>Something is being written: only then does the system make text of the keys.</summary>
+    public bool IsTextWanted { get; set; }
     public bool Control { get; private set; }
     public bool Shift { get; private set; }
 

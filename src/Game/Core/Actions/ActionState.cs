@@ -1,0 +1,3 @@
+namespace Wrenfield.ActionManagement;
+
+public enum ActionState { Idle, InProgress, Success, Failure, Cancelled }
