@@ -1,0 +1,122 @@
+using System.Collections;
+using Wrenfield.Core;
+
+namespace Backend.Wrenfield;
+
+/// <summary>The only door to the backend. What is not switched on is not passed.</summary>
+public sealed class BackendService : Singleton<BackendService>
+{
+    const string userIdKey = "com.wrenfield.backend.backend_user_id";
+
+    readonly LocalBackend backend = new();
+
+    /// <summary>How a fetch of remote values went, and what was wrong.</summary>
+    public event Action<bool, string>? OnRemoteConfigData;
+
+    public LocalBackend Backend => backend;
+    public bool IsRemoteConfigEnabled { get; set; }
+    public bool IsAnalyticsEnabled { get; set; }
+
+    /// <summary>Made by chance at the first start; says nothing about the family.</summary>
+    public string UserId { get; private set; } = "";
+
+    public void LogEvent(string name, IReadOnlyDictionary<string, string> parameters)
+    {
+        if (!IsAnalyticsEnabled)
+        {
+            return;
+        }
+        Log.Info("LogEvent " + name);
+        Pass(name, parameters);
+    }
+
+    public void TrackScreenviews(string screenName, string? className)
+    {
+        if (!IsAnalyticsEnabled)
+        {
+            return;
+        }
+        Log.Info($"TrackScreenviews {Object.Name} Screen Name {screenName} Class {className}");
+        var parameters = new Dictionary<string, string> { ["screen_name"] = screenName };
+        if (className != null)
+        {
+            parameters["screen_class"] = className;
+        }
+        Pass("screen_view", parameters);
+    }
+
+    public void SetUserProperties(string name, string property)
+    {
+        if (IsAnalyticsEnabled)
+        {
+            Log.Info($"Setting User Name {name} Property {property}");
+            backend.UserProperties[name] = property;
+        }
+    }
+
+    /// <summary>The answer comes in a later step.</summary>
+    public void FetchRemoteData()
+    {
+        if (IsRemoteConfigEnabled)
+        {
+            StartRoutine(Fetch());
+        }
+    }
+
+    public void DisplayDefaultData() => Log.Info($"""
+        Current Data:
+        config_test_string: {backend.GetText("config_test_string")}
+        config_test_int: {backend.GetInteger("config_test_int")}
+        config_test_float: {backend.GetNumber("config_test_float")}
+        config_test_bool: {backend.GetFlag("config_test_bool")}
+        """);
+
+    public void DisplayAllKeys()
+    {
+        Log.Info("Current Keys:" + List(backend.Keys));
+        Log.Info("GetKeysByPrefix(\"config_test_s\"):" + List(backend.Keys.Where(key => key.StartsWith("config_test_s"))));
+
+        static string List(IEnumerable<string> keys) => string.Concat(keys.Select(key => "\n    " + key));
+    }
+
+    protected override void OnBegin()
+    {
+        UserId = App.Settings.GetText(userIdKey);
+        if (UserId == "")
+        {
+            Log.Info("Backend User ID not found. Creating one.");
+            UserId = Guid.NewGuid().ToString();
+            App.Settings.Set(userIdKey, UserId);
+        }
+        Log.Info("Backend Set User ID " + UserId);
+        Log.Info("Backend SDK Initialized");
+    }
+
+    void Pass(string name, IReadOnlyDictionary<string, string> parameters)
+    {
+        var passed = new AnalyticsEvent(name);
+        foreach (var (key, value) in parameters)
+        {
+            passed.Add(key, value);
+        }
+        backend.LogEvent(passed);
+    }
+
+    IEnumerator Fetch()
+    {
+        Log.Info("Fetching data...");
+        yield return null;
+        try
+        {
+            backend.Fetch();
+        }
+        catch (Exception error) when (error is System.Xml.XmlException or ArgumentException)
+        {
+            Log.Exception(error, "Fetch failed for Unknown Reasons");
+            OnRemoteConfigData?.Invoke(false, "Fetch failed for Unknown Reasons");
+            yield break;
+        }
+        Log.Info($"Remote data loaded and ready (last fetch time {App.Clock.Now}");
+        OnRemoteConfigData?.Invoke(true, "");
+    }
+}

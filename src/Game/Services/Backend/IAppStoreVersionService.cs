@@ -1,0 +1,7 @@
+namespace Wrenfield.Core;
+
+/// <summary>Should the family be asked to update?</summary>
+public interface IAppStoreVersionService
+{
+    bool NeedsUpdate();
+}

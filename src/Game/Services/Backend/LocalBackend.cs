@@ -1,0 +1,45 @@
+using System.Globalization;
+using Wrenfield.Core;
+
+namespace Backend.Wrenfield;
+
+/// <summary>
+/// Stands where others have a server that watches: it keeps events and properties in memory, for developers, and sends nothing anywhere.
+/// Its values come from a file of the content.
+/// </summary>
+public sealed class LocalBackend
+{
+    public const string ValuesPath = "Data/Config/BackendValues";
+    const int MostEvents = 1000;
+
+    readonly Queue<AnalyticsEvent> events = new();
+    OrderedDictionary<string, object> values = [];
+
+    /// <summary>The newest events, screen views among them.</summary>
+    public IReadOnlyCollection<AnalyticsEvent> Events => events;
+    public Dictionary<string, string> UserProperties { get; } = [];
+    public IEnumerable<string> Keys => values.Keys;
+
+    public void LogEvent(AnalyticsEvent analyticsEvent)
+    {
+        events.Enqueue(analyticsEvent);
+        if (events.Count > MostEvents)
+        {
+            events.Dequeue();
+        }
+    }
+
+    /// <summary>Reads all values afresh; a damaged file throws and changes nothing.</summary>
+    public void Fetch()
+    {
+        if (App.Current.Assets.Load<string>(ValuesPath) is { } text)
+        {
+            values = RemoteConfigText.Parse(text);
+        }
+    }
+
+    public string GetText(string key) => Convert.ToString(values.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
+    public long GetInteger(string key) => (long)GetNumber(key);
+    public double GetNumber(string key) => values.GetValueOrDefault(key) switch { int whole => whole, float share => share, _ => 0 };
+    public bool GetFlag(string key) => values.GetValueOrDefault(key) is true;
+}

@@ -1,0 +1,71 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Wrenfield.Caches;
+
+/// <summary>A file for each key in one folder. Keys may come from outside: one that leads out of the folder is never read nor written.</summary>
+public sealed class FileSystemDataCache<TKey>(string basePath, Func<TKey, string>? keyToPath = null) : ICache<byte[], byte[], TKey>
+{
+    readonly string root = Path.GetFullPath(basePath) + Path.DirectorySeparatorChar;
+    readonly Func<TKey, string> keyToPath = keyToPath ?? KeyTransformations.AsString;
+
+    public bool TryGet(TKey key, [MaybeNullWhen(false)] out byte[] data)
+    {
+        data = null;
+        if (PathOf(key) is not { } path || !File.Exists(path))
+        {
+            return false;
+        }
+        data = File.ReadAllBytes(path);
+        NoteUse(path);
+        return true;
+    }
+
+    public void Add(TKey key, byte[] data)
+    {
+        if (PathOf(key) is { } path)
+        {
+            AtomicFile.Write(path, data);
+            NoteUse(path);
+        }
+    }
+
+    public void Remove(TKey key)
+    {
+        if (PathOf(key) is { } path && File.Exists(path))
+        {
+            File.Delete(path);
+        }
+    }
+
+    /// <summary>Those go first that were not used for longest.</summary>
+    public void Prune(int maximumNumberOfElements)
+    {
+        if (!Directory.Exists(root))
+        {
+            return;
+        }
+        var files = new DirectoryInfo(root).GetFiles();
+        foreach (var oldest in files.OrderBy(f => f.LastAccessTimeUtc).Take(Math.Max(0, files.Length - maximumNumberOfElements)))
+        {
+            oldest.Delete();
+        }
+    }
+
+    /// <summary>Many systems don't do it themselves.</summary>
+    static void NoteUse(string path)
+    {
+        try { File.SetLastAccessTimeUtc(path, App.Current.Clock.UtcNow); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"FileSystemDataCache::NoteUse - '{path}': {error.Message}"); }
+    }
+
+    string? PathOf(TKey key)
+    {
+        string relative = keyToPath(key), path = Path.GetFullPath(Path.Combine(root, relative));
+        if (path.StartsWith(root, StringComparison.Ordinal) && path.Length > root.Length)
+        {
+            return path;
+        }
+        Log.Warning($"FileSystemDataCache::PathOf - '{relative}' lies outside '{basePath}' and is left alone");
+        return null;
+    }
+}
