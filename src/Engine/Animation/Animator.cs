@@ -1,0 +1,199 @@
+using System.Numerics;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// Moves its object and what lies below as an <see cref="Animation"/> says. Switched off it stands still where it is.
+/// A state that has run out costs nothing.
+/// </summary>
+public sealed class Animator : Component
+{
+    readonly HashSet<string> triggers = [], switches = [];
+    AnimatedPart[] parts = [];
+    float[] from = [];
+    Dictionary<AnimationState, (Curve?[] Curves, Action[] Marks)> plans = [];
+    AnimationState? state;
+    float time, blended, blendSeconds;
+    bool isSettled;
+
+    public Animation? Animation { get; set; }
+    public float Speed { get; set; } = 1;
+
+    public string StateName => state?.Name ?? "";
+
+    /// <summary>Seconds of the current state.</summary>
+    public float StateLength => state?.Seconds ?? 0;
+
+    /// <summary>Share of the state that has run; a loop counts on.</summary>
+    public float StateTime => StateLength > 0 ? time / StateLength : 1;
+
+    /// <summary>The last state still fades into this one.</summary>
+    public bool IsInTransition => blended < blendSeconds;
+
+    public void SetTrigger(string name) => triggers.Add(name);
+    public void ResetTrigger(string name) => triggers.Remove(name);
+
+    public void SetBool(string name, bool on)
+    {
+        if (on)
+        {
+            switches.Add(name);
+        }
+        else
+        {
+            switches.Remove(name);
+        }
+    }
+
+    /// <summary>Goes to a state at once, or to a share of it.</summary>
+    public void Play(string name, float at = 0)
+    {
+        if (Find(name) is { } next)
+        {
+            Enter(next, 0);
+            time = at * next.Seconds;
+            Show();
+        }
+        else
+        {
+            Log.Warning($"Animator::Play - '{Object.FullPath}' has no state '{name}'", Object);
+        }
+    }
+
+    /// <summary>Back to where it began, as if nothing had been.</summary>
+    public void Rebind()
+    {
+        triggers.Clear();
+        switches.Clear();
+        if (Animation is { States: [var first, ..] })
+        {
+            Play(first.Name);
+        }
+    }
+
+    protected internal override void OnCreate()
+    {
+        if (Animation == null)
+        {
+            return;
+        }
+        var known = new Dictionary<(string, AnimatedValue), AnimatedPart>();
+        var turns = new Dictionary<SceneObject, Vector3>();
+        foreach (var track in Animation.States.SelectMany(s => s.Tracks))
+        {
+            var target = track.Of == "" ? Object : Object.Find(track.Of) ?? throw new InvalidOperationException($"there is no '{track.Of}' to move");
+            known.TryAdd((track.Of, track.Value), new AnimatedPart(target, track.Value, turns));
+        }
+        parts = [.. known.Values];
+        from = new float[parts.Length];
+        plans = Animation.States.ToDictionary(s => s, s =>
+            (known.Keys.Select(key => s.Tracks.Find(t => (t.Of, t.Value) == key)?.Curve).ToArray(), s.Marks.ConvertAll(Bind).ToArray()));
+        Rebind();
+    }
+
+    protected internal override void OnTick()
+    {
+        if (state == null)
+        {
+            return;
+        }
+        if (triggers.Count + switches.Count + Animation!.Changes.Count > 0)
+        {
+            Change();
+        }
+        if (isSettled)
+        {
+            return;
+        }
+        float before = time;
+        time += Clock.StepSeconds * Speed;
+        blended += Clock.StepSeconds;
+        Show();
+        CallMarks(before, time);
+        isSettled = !state.Loops && before >= state.Seconds && !IsInTransition;
+    }
+
+    void Change()
+    {
+        foreach (var change in Animation!.Changes)
+        {
+            if ((change.From == "" || change.From == state!.Name) && IsDue(change) && Find(change.To) is { } next)
+            {
+                triggers.Remove(change.On);
+                Enter(next, change.Seconds);
+                return;
+            }
+        }
+    }
+
+    AnimationState? Find(string name)
+    {
+        for (int i = 0; i < Animation?.States.Count; i++)
+        {
+            if (Animation.States[i].Name == name)
+            {
+                return Animation.States[i];
+            }
+        }
+        return null;
+    }
+
+    bool IsDue(AnimationChange change) => (change.On == "" || triggers.Contains(change.On))
+        && (change.While == "" || (change.While[0] == '!' ? !switches.Contains(change.While[1..]) : switches.Contains(change.While)))
+        && (!change.AtEnd || time >= state!.Seconds)
+        && (change.On != "" || change.To != state!.Name);
+
+    void Enter(AnimationState next, float seconds)
+    {
+        for (int i = 0; i < parts.Length; i++)
+        {
+            from[i] = parts[i].Shown;
+        }
+        (state, time, blended, blendSeconds, isSettled) = (next, 0, 0, seconds, false);
+    }
+
+    void Show()
+    {
+        var curves = plans[state!].Curves;
+        float length = state!.Seconds, at = state.Loops && length > 0 ? time % length : time, share = IsInTransition ? blended / blendSeconds : 1;
+        for (int i = 0; i < parts.Length; i++)
+        {
+            float goal = curves[i]?.Evaluate(at) ?? parts[i].Rest;
+            parts[i].Shown = share < 1 ? float.Lerp(from[i], goal, share) : goal;
+        }
+    }
+
+    void CallMarks(float before, float now)
+    {
+        var played = state!;
+        float length = played.Seconds, start = played.Loops && length > 0 ? MathF.Floor(before / length) * length : 0;
+        for (int i = 0; i < played.Marks.Count && state == played; i++)
+        {
+            float due = start + played.Marks[i].Time;
+            if ((due >= before && due < now) || (played.Loops && due + length < now))
+            {
+                plans[played].Marks[i]();
+            }
+        }
+    }
+
+    Action Bind(AnimationMark mark)
+    {
+        foreach (var component in Object.Components)
+        {
+            foreach (var method in component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public).Where(m => m.Name == mark.Call && m.ReturnType == typeof(void)))
+            {
+                switch (method.GetParameters())
+                {
+                    case []:
+                        return method.CreateDelegate<Action>(component);
+                    case [{ ParameterType: var type }] when type == typeof(string):
+                        var call = method.CreateDelegate<Action<string>>(component);
+                        return () => call(mark.Text);
+                }
+            }
+        }
+        throw new InvalidOperationException($"no component beside the animator has an operation '{mark.Call}'");
+    }
+}
