@@ -1,85 +1,46 @@
-using System.Collections.Concurrent;
-using System.IO.Enumeration;
 using System.Text;
 using Engine;
 
 namespace ContentTool;
 
-/// <summary>Turns the content folder into packs: the built-in one and one for each folder below "bundles".</summary>
+/// <summary>Makes the packs: the built-in one and one for each bundle. When nothing has changed it only looks at the dates of the files.</summary>
 sealed class ContentBuild(string folder, string output, ResultCache cache)
 {
-    const string BuiltIn = "content.pack", Bundles = "bundles";
-    readonly ConcurrentBag<Exception> errors = [];
+    const string BuiltIn = "content.pack";
 
+    /// <param name="types">The classes that content may name; null leaves the texts unchecked.</param>
     /// <returns>What is wrong with the content; nothing when the packs stand.</returns>
-    public IReadOnlyCollection<Exception> Run()
+    public IReadOnlyCollection<ContentException> Run(GameAssembly? types)
     {
-        string stampFile = Path.Combine(output, "stamp"), stamp = Stamp();
+        string stampFile = Path.Combine(output, "stamp"), stamp = StampOf(types);
         if (File.Exists(stampFile) && File.Exists(Path.Combine(output, BuiltIn)) && File.ReadAllText(stampFile) == stamp)
         {
             return [];
         }
-        var files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
-            .Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/')).Order(StringComparer.Ordinal).ToArray();
-        foreach (var pack in files.GroupBy(f => f.StartsWith(Bundles + "/") ? f.Split('/')[1] : null))
+        var files = new ContentFiles(folder, cache);
+        var packs = files.Make(Derivations.All, source => [new Product(source.Path, source.Bytes)])
+            .GroupBy(p => p.Bundle == null ? BuiltIn : $"bundles/{p.Bundle}.pack", p => (p.Product.Path, p.Product.Bytes)).ToArray();
+        if (files.Errors.Count > 0)
         {
-            string root = pack.Key == null ? "" : $"{Bundles}/{pack.Key}/";
-            Write(pack.Key, root, [.. pack.Select(f => f[root.Length..])]);
+            return files.Errors;
         }
-        if (errors.IsEmpty)
+        foreach (var pack in packs)
         {
-            AtomicFile.Write(stampFile, stamp);
-            cache.Tidy();
+            AssetPack.Write(Path.Combine(output, pack.Key), pack);
         }
-        return errors;
+        if (types?.Check(Path.Combine(output, BuiltIn), [.. packs.Select(p => Path.Combine(output, p.Key)).Skip(1)]) is { Count: > 0 } errors)
+        {
+            return errors;
+        }
+        AtomicFile.Write(stampFile, stamp);
+        cache.Tidy();
+        return [];
     }
 
-    void Write(string? bundle, string root, string[] paths)
+    /// <summary>Changes with every file, with this tool and with the classes.</summary>
+    string StampOf(GameAssembly? types)
     {
-        var products = new Product[paths.Length][];
-        Parallel.ForEach(Partitioner.Create(Enumerable.Range(0, paths.Length), EnumerablePartitionerOptions.NoBuffering), i =>      // some take long: one by one
-        {
-            try
-            {
-                products[i] = Make(bundle, root, paths, paths[i]);
-            }
-            catch (ContentException error)
-            {
-                errors.Add(new ContentException(root + error.File, error.Line, error.Problem));
-            }
-            catch (Exception error)
-            {
-                errors.Add(new ContentException(root + paths[i], null, error.ToString()));
-            }
-        });
-        if (errors.IsEmpty)
-        {
-            string file = bundle == null ? BuiltIn : $"{Bundles}/{bundle}.pack";
-            AssetPack.Write(Path.Combine(output, file), products.SelectMany(p => p).Select(p => (p.Path, p.Bytes)));
-        }
-    }
-
-    Product[] Make(string? bundle, string root, string[] paths, string path)
-    {
-        byte[] bytes = File.ReadAllBytes(Path.Combine(folder, root + path));
-        var derivation = Derivations.All.FirstOrDefault(d => FileSystemName.MatchesSimpleExpression(d.Sources, path));
-        if (derivation == null)
-        {
-            return [new Product(path, bytes)];
-        }
-        var with = derivation.With(path).SelectMany(p => p.Contains('*') ? paths.Where(other => FileSystemName.MatchesSimpleExpression(p, other)) : [p])
-            .Select(p => (Path: p, File: FileOf(root, p))).Where(w => File.Exists(w.File))
-            .ToDictionary(w => w.Path, w => File.ReadAllBytes(w.File));
-        return cache.Get(derivation, new Source(path, bundle, bytes, with));
-    }
-
-    /// <summary>A bundle may be made with what is built in.</summary>
-    string FileOf(string root, string path) => Path.Combine(folder, File.Exists(Path.Combine(folder, root + path)) ? root + path : path);
-
-    /// <summary>Changes with every file and with this tool.</summary>
-    string Stamp()
-    {
-        var text = new StringBuilder(typeof(ContentBuild).Module.ModuleVersionId.ToString());
+        var text = new StringBuilder($"{typeof(ContentBuild).Module.ModuleVersionId} {types?.Version}");
         foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories).OrderBy(f => f.FullName, StringComparer.Ordinal))
         {
             text.Append($"\n{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}");

@@ -11,8 +11,16 @@ static class Derivations
         new("painting/*.svg", Version: 1, PaintingPicture.Make),
         new("pages/*.svg", Version: 3, PageFiles.Make) { With = page => [PageFiles.StickerOf(page)] },
         new("stickers/*.svg", Version: 1, StickerPictures.Make),
+        new("props/*.svg", Version: 1, StickerPictures.Make),
         new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
         new("catalogue.xml", Version: 1, CatalogueFiles.Make) { With = _ => ["pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg"] },
         new("voice/*", Version: 1, VoiceLine.Make),
+    ];
+
+    /// <summary>What "content check" looks at; kept like everything else, so that only what has changed is looked at again.</summary>
+    public static readonly Derivation[] Checks =
+    [
+        new("pages/*.mirror.svg", Version: 1, _ => []),
+        new("pages/*.svg", Version: 2, PageCheck.Make),
     ];
 }

@@ -2,29 +2,41 @@ using ContentTool;
 using ContentTool.Sounds;
 using Engine;
 
-if (args is ["sheet", var pack, var picture])
+const string Usage = """
+    content build FOLDER OUTPUT [GAME LIBRARIES]    makes the packs of all content; with the compiled game it also checks all texts
+    content check FOLDER                            finds what a child could not colour on the pages
+    content sheet PACK PICTURE                      shows all pages and stickers of a pack
+    content speech FILE                             makes a voice line of the samples on standard input (44100 a second, one channel, 32-bit float)
+    """;
+
+var cache = new ResultCache(ResultCache.DefaultFolder);
+switch (args)
 {
-    ContactSheet.Save(AssetPack.Open(pack), picture);
-    return 0;
+    case ["build", var folder, var output]:
+        return Report(folder, "error", new ContentBuild(folder, output, cache).Run(null));
+    case ["build", var folder, var output, var game, var libraries]:
+        return Report(folder, "error", new ContentBuild(folder, output, cache).Run(new GameAssembly(game, File.ReadAllLines(libraries))));
+    case ["check", var folder]:
+        var files = new ContentFiles(folder, cache);
+        var found = files.Make(Derivations.Checks, _ => []).SelectMany(f => PageCheck.Read(f.Product));
+        return Report(folder, "warning", [.. found, .. files.Errors]);
+    case ["sheet", var pack, var picture]:
+        ContactSheet.Save(AssetPack.Open(pack), picture);
+        return 0;
+    case ["speech", var line]:
+        VoiceLine.Write(line, Console.OpenStandardInput());
+        return 0;
+    default:
+        Console.Error.WriteLine(Usage);
+        return 2;
 }
-if (args is ["speech", var line])
+
+// the form in which compilers name a place: editors and the build's own summary understand it
+static int Report(string folder, string kind, IReadOnlyCollection<ContentException> problems)
 {
-    VoiceLine.Write(line, Console.OpenStandardInput());
-    return 0;
+    foreach (var problem in problems.OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line))
+    {
+        Console.Error.WriteLine($"{Path.GetFullPath(Path.Combine(folder, problem.File))}({problem.Line}): {kind} CONTENT: {problem.Problem}");
+    }
+    return problems.Count == 0 ? 0 : 1;
 }
-if (args is not ["build", var folder, var output])
-{
-    Console.Error.WriteLine("""
-        content build FOLDER OUTPUT     makes the packs of all content
-        content sheet PACK PICTURE      shows all pages and stickers of a pack
-        content speech FILE             makes a voice line of the samples on standard input (44100 a second, one channel, 32-bit float)
-        """);
-    return 2;
-}
-var errors = new ContentBuild(folder, output, new ResultCache(ResultCache.DefaultFolder)).Run();
-foreach (var error in errors.OfType<ContentException>().OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line))
-{
-    // the form in which compilers name a place: editors and the build's own summary understand it
-    Console.Error.WriteLine($"{Path.GetFullPath(Path.Combine(folder, error.File))}({error.Line}): error CONTENT: {error.Problem}");
-}
-return errors.Count == 0 ? 0 : 1;

@@ -25,11 +25,11 @@ sealed class ColouringPage
         FindLines();
     }
 
-    public string Name => source.Name;
+    public Source Source => source;
     public Drawing Drawing => drawing;
 
-    /// <summary>Names of the regions; the first stands for the bare paper.</summary>
-    public List<string> Regions { get; } = ["paper"];
+    /// <summary>Names of the regions with their shapes; the first is the bare paper and has none.</summary>
+    public List<(string Name, XElement? Shape)> Regions { get; } = [("paper", null)];
 
     /// <summary>The number of the region of each pixel. Regions meet below the middle of a line, so each covers its half of it.</summary>
     public byte[] Map { get; } = new byte[Size * Size];
@@ -51,7 +51,7 @@ sealed class ColouringPage
             {
                 continue;
             }
-            if (Regions.Contains(id))
+            if (Regions.Exists(r => r.Name == id))
             {
                 throw source.Error(shape, $"two regions have the id '{id}'");
             }
@@ -76,7 +76,7 @@ sealed class ColouringPage
                     Map[i] = (byte)Regions.Count;
                 }
             }
-            Regions.Add(id);
+            Regions.Add((id, shape));
         }
     }
 

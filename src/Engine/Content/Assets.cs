@@ -52,6 +52,9 @@ public sealed class Assets
     /// <returns>null when there is none, or when it can't be read: then the log says why.</returns>
     public T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
 
+    /// <summary>Reads a file anew. Throws when something is wrong in it.</summary>
+    internal object Read(Type type, string file) => KindOf(type)!.Read(new AssetFile(file, pack!.Read(file)!, this));
+
     public object? Load(Type type, string path)
     {
         if (loaded.TryGetValue((type, path), out object? known) && (known is not WeakReference weak ? known : weak.Target) is { } asset)
@@ -69,9 +72,8 @@ public sealed class Assets
         }
         try
         {
-            var kind = KindOf(type)!;
-            asset = kind.Read(new AssetFile(file, pack!.Read(file)!, this));
-            loaded[(type, path)] = kind.Keep ? asset : new WeakReference(asset);
+            asset = Read(type, file);
+            loaded[(type, path)] = KindOf(type)!.Keep ? asset : new WeakReference(asset);
             return asset;
         }
         catch (Exception error)
@@ -135,9 +137,11 @@ public sealed class Assets
     /// <summary>Every registered record can be a file of its own.</summary>
     AssetKind? KindOf(Type type)
     {
-        if (!kinds.TryGetValue(type, out var kind) && Types.IsRecord(type))
+        if (!kinds.TryGetValue(type, out var kind))
         {
-            kinds[type] = kind = new AssetKind(type, [".xml"], file => DataText.Parse(file, type)) { Keep = true };
+            var read = Types.TextOf(type) is { } text ? file => text(file.Bytes)
+                : Types.IsRecord(type) ? file => DataText.Parse(file, type) : (Func<AssetFile, object>?)null;
+            kind = read == null ? null : kinds[type] = new AssetKind(type, [".xml"], read) { Keep = true };
         }
         return kind;
     }

@@ -20,11 +20,14 @@ public sealed class SceneText
         return text;
     }
 
-    internal void Build(Scene scene)
+    internal void Build(Scene scene) => SceneObject.Wake([.. Make(scene)]);
+
+    /// <summary>All objects with their fields, before any hook.</summary>
+    internal List<SceneObject> Make(Scene scene)
     {
         var context = new BuildContext(scene);
         var made = roots.ConvertAll(r => r.Make(scene, null, context));
         context.SetFields();
-        SceneObject.Wake([.. made]);
+        return made;
     }
 }

@@ -16,6 +16,7 @@ public sealed class TypeRegistry
     readonly Dictionary<string, RegisteredType> byName = [];
     readonly Dictionary<Type, RegisteredType> byType = [];
     readonly Dictionary<Type, Func<string, object>> formats = [];
+    readonly Dictionary<Type, Func<byte[], object>> texts = [];
 
     public TypeRegistry()
     {
@@ -59,6 +60,18 @@ public sealed class TypeRegistry
         formats[typeof(T)] = text => parse(text);
         return this;
     }
+
+    /// <summary>A class whose files have a form of their own. They begin with an element of its name.</summary>
+    public TypeRegistry AddText<T>(Func<byte[], T> read) where T : class
+    {
+        texts[typeof(T)] = read;
+        return this;
+    }
+
+    internal Func<byte[], object>? TextOf(Type type) => texts.GetValueOrDefault(type);
+
+    /// <summary>The class that reads files which begin with this element.</summary>
+    internal Type? FindText(string element) => texts.Keys.FirstOrDefault(t => t.Name == element) ?? (Find(element)?.Type is { } type && IsRecord(type) ? type : null);
 
     public bool IsRecord(Type type) => byType.ContainsKey(type) && !type.IsAssignableTo(typeof(Component));
 

@@ -47,7 +47,7 @@ public sealed class ColorManifest
         }
     }
 
-    static ColorManifest Parse(Stream stream)
+    internal static ColorManifest Parse(Stream stream)
     {
         var root = XmlFile.Read(stream, "ColorManifest");
         return new ColorManifest

@@ -1,0 +1,70 @@
+using System.Collections.Concurrent;
+using System.IO.Enumeration;
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>All authored files, and what derivations make of them. Each folder below "bundles" is a world of its own.</summary>
+sealed class ContentFiles(string folder, ResultCache cache)
+{
+    const string Bundles = "bundles/";
+
+    /// <summary>Small pictures that the program shows also when the bundle is not there.</summary>
+    const string AlwaysThere = "Thumbnails/";
+
+    readonly string[] files = [.. Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+        .Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/')).Order(StringComparer.Ordinal)];
+    readonly ConcurrentBag<ContentException> errors = [];
+
+    /// <summary>What went wrong so far.</summary>
+    public IReadOnlyCollection<ContentException> Errors => errors;
+
+    /// <summary>Runs on all cores.</summary>
+    /// <param name="other">What becomes of files that no derivation takes.</param>
+    /// <returns>All that was made, with its bundle; in the order of the sources.</returns>
+    public (string? Bundle, Product Product)[] Make(Derivation[] derivations, Func<Source, IEnumerable<Product>> other)
+    {
+        var made = new (string?, Product)[files.Length][];
+        var oneByOne = Partitioner.Create(Enumerable.Range(0, files.Length), EnumerablePartitionerOptions.NoBuffering);     // some take long
+        Parallel.ForEach(oneByOne, i =>
+        {
+            string root = RootOf(files[i]);
+            try
+            {
+                var source = Read(root, files[i][root.Length..]);
+                var derivation = derivations.FirstOrDefault(d => FileSystemName.MatchesSimpleExpression(d.Sources, source.Path));
+                var products = derivation == null ? other(source) : cache.Get(derivation, source with { With = Others(root, derivation.With(source.Path)) });
+                made[i] = [.. products.Select(p => (p.Path.StartsWith(AlwaysThere) ? null : source.Bundle, p))];
+            }
+            catch (ContentException error)
+            {
+                errors.Add(new ContentException(root + error.File, error.Line, error.Problem));
+            }
+            catch (Exception error)
+            {
+                errors.Add(new ContentException(files[i], null, error.ToString()));
+            }
+        });
+        return [.. made.Where(m => m != null).SelectMany(m => m)];
+    }
+
+    Source Read(string root, string path) =>
+        new(path, root == "" ? null : root[Bundles.Length..^1], File.ReadAllBytes(Path.Combine(folder, root + path)), new Dictionary<string, byte[]>());
+
+    /// <summary>A bundle may be made with what is built in.</summary>
+    Dictionary<string, byte[]> Others(string root, IEnumerable<string> patterns)
+    {
+        string[] roots = root == "" ? [""] : ["", root];
+        var others = new Dictionary<string, byte[]>();
+        foreach (string from in roots)
+        {
+            foreach (string file in files.Where(f => RootOf(f) == from && patterns.Any(p => FileSystemName.MatchesSimpleExpression(from + p, f))))
+            {
+                others[file[from.Length..]] = File.ReadAllBytes(Path.Combine(folder, file));
+            }
+        }
+        return others;
+    }
+
+    static string RootOf(string file) => file.StartsWith(Bundles) ? file[..(file.IndexOf('/', Bundles.Length) + 1)] : "";
+}
