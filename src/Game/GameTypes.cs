@@ -1,6 +1,7 @@
 using Engine;
 using Orvane.Core;
 using Orvane.Data;
+using Orvane.Services;
 using Orvane.UI;
 
 namespace Orvane;
@@ -11,6 +12,7 @@ public static class GameTypes
     public static TypeRegistry Register(TypeRegistry types) => types
         .AddEngine()
         .AddCore()
+        .AddServices()
         .AddCatalogue()
         .AddUi();
 }

@@ -137,11 +137,9 @@ public sealed class Assets
     /// <summary>Every registered record can be a file of its own.</summary>
     AssetKind? KindOf(Type type)
     {
-        if (!kinds.TryGetValue(type, out var kind))
+        if (!kinds.TryGetValue(type, out var kind) && Types.IsRecord(type))
         {
-            var read = Types.TextOf(type) is { } text ? file => text(file.Bytes)
-                : Types.IsRecord(type) ? file => DataText.Parse(file, type) : (Func<AssetFile, object>?)null;
-            kind = read == null ? null : kinds[type] = new AssetKind(type, [".xml"], read) { Keep = true };
+            kinds[type] = kind = new AssetKind(type, [".xml"], file => DataText.Parse(file, type)) { Keep = true };
         }
         return kind;
     }

@@ -28,13 +28,20 @@ public static class ContentCheck
 
     static void Check(string file, App app, Assets assets)
     {
-        string element = RootOf(assets.Load<byte[]>(Path.ChangeExtension(file, null))!);
+        byte[] text = assets.Load<byte[]>(Path.ChangeExtension(file, null))!;
+        string element = RootOf(text);
+        if (assets.Types.TextReader(element) is { } read)
+        {
+            read(text);
+            return;
+        }
         var type = element switch
         {
             "Scene" => typeof(SceneText),
             "Object" or "Rect" or "Instance" => typeof(Template),
             "Material" => typeof(Material),
-            _ => assets.Types.FindText(element) ?? throw new ContentException(file, 1, $"nothing in the program reads <{element}>"),
+            _ => assets.Types.Find(element)?.Type is { } record && assets.Types.IsRecord(record) ? record
+                : throw new ContentException(file, 1, $"nothing in the program reads <{element}>"),
         };
 
         // objects are made too, without a hook, since only then do their references lead somewhere

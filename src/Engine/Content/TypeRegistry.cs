@@ -16,7 +16,7 @@ public sealed class TypeRegistry
     readonly Dictionary<string, RegisteredType> byName = [];
     readonly Dictionary<Type, RegisteredType> byType = [];
     readonly Dictionary<Type, Func<string, object>> formats = [];
-    readonly Dictionary<Type, Func<byte[], object>> texts = [];
+    readonly Dictionary<string, Action<byte[]>> texts = [];
 
     public TypeRegistry()
     {
@@ -61,17 +61,14 @@ public sealed class TypeRegistry
         return this;
     }
 
-    /// <summary>A class whose files have a form of their own. They begin with an element of its name.</summary>
-    public TypeRegistry AddText<T>(Func<byte[], T> read) where T : class
+    /// <summary>Files that begin with this element are read by code of their own, which throws when something is wrong in them.</summary>
+    public TypeRegistry AddText(string element, Action<byte[]> read)
     {
-        texts[typeof(T)] = read;
+        texts[element] = read;
         return this;
     }
 
-    internal Func<byte[], object>? TextOf(Type type) => texts.GetValueOrDefault(type);
-
-    /// <summary>The class that reads files which begin with this element.</summary>
-    internal Type? FindText(string element) => texts.Keys.FirstOrDefault(t => t.Name == element) ?? (Find(element)?.Type is { } type && IsRecord(type) ? type : null);
+    internal Action<byte[]>? TextReader(string element) => texts.GetValueOrDefault(element);
 
     public bool IsRecord(Type type) => byType.ContainsKey(type) && !type.IsAssignableTo(typeof(Component));
 

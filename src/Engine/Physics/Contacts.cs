@@ -72,7 +72,7 @@ sealed class Contacts
         met.Clear();
     }
 
-    static void Tell(Contact contact) => contact.Own.Tell( nameof(Component.OnContactEnter), static (component, c) => component.OnContactEnter(c), contact);
+    static void Tell(Contact contact) => contact.Own.Tell(nameof(Component.OnContactEnter), static (component, c) => component.OnContactEnter(c), contact);
 
     static Vector3 SpeedOf(Jitter2.Dynamics.RigidBody body, Vector3 fromCenter) => body.Tag is RigidBody own ? own.SpeedAt(fromCenter) : Vector3.Zero;
 

@@ -61,11 +61,11 @@ sealed class Volumes(Overlaps overlaps)
     {
         if (entered)
         {
-            to.Tell( nameof(Component.OnVolumeEnter), static (component, other) => component.OnVolumeEnter(other), about);
+            to.Tell(nameof(Component.OnVolumeEnter), static (component, other) => component.OnVolumeEnter(other), about);
         }
         else
         {
-            to.Tell( nameof(Component.OnVolumeExit), static (component, other) => component.OnVolumeExit(other), about);
+            to.Tell(nameof(Component.OnVolumeExit), static (component, other) => component.OnVolumeExit(other), about);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Orvane.Data;
 public static class CatalogueTypes
 {
     public static TypeRegistry AddCatalogue(this TypeRegistry types) => types
-        .AddText(file => ColorManifest.Parse(new MemoryStream(file)))
+        .AddText("ColorManifest", file => ColorManifest.Parse(new MemoryStream(file)))
         .Add<StickerManifestSO>().Add<StickerAssetData>()
         .Add<ColoringPackSO>().Add<ColoringPack>()
         .Add<ColoringPageSO>().Add<ColoringPage>()

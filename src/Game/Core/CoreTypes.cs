@@ -8,6 +8,7 @@ namespace Orvane.Core;
 public static class CoreTypes
 {
     public static TypeRegistry AddCore(this TypeRegistry types) => types
+        .AddText("Configuration", file => ConfigurationSerializer.Deserialize(new MemoryStream(file)))
         .Add<DualOrientation>()
         .Add<HoldButton>()
         .Add<ImageAlphaThreshold>()

@@ -66,7 +66,12 @@ public sealed class Text : Graphic
 
     TextBox Box => new(size, Rect.Size.X, Rect.Size.Y)
     {
-        MinSize = minSize, Align = align, VerticalAlign = verticalAlign, LineSpacing = lineSpacing, Wrap = wrap, Ellipsis = ellipsis,
+        MinSize = minSize,
+        Align = align,
+        VerticalAlign = verticalAlign,
+        LineSpacing = lineSpacing,
+        Wrap = wrap,
+        Ellipsis = ellipsis,
     };
 
     protected override Area DrawnArea

@@ -1,0 +1,11 @@
+using System.Text;
+using Backend.Wrenfield;
+
+namespace Orvane.Services;
+
+/// <summary>What content may name of the services.</summary>
+public static class ServiceTypes
+{
+    public static TypeRegistry AddServices(this TypeRegistry types) => types
+        .AddText("AppRemoteConfig", file => RemoteConfigText.Parse(Encoding.UTF8.GetString(file)));
+}
