@@ -14,5 +14,6 @@ public static class GameTypes
         .AddCore()
         .AddServices()
         .AddCatalogue()
+        .AddColouring()
         .AddUi();
 }

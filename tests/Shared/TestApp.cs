@@ -16,6 +16,12 @@ public sealed class TestApp : IDisposable
     /// <param name="folder">A data folder to go on with; it then stays.</param>
     /// <param name="content">Paths and texts, as ("Scenes/Yard.xml", "&lt;Scene/&gt;").</param>
     public TestApp(Func<TypeRegistry, TypeRegistry>? types = null, string? folder = null, params (string Path, string Text)[] content)
+        : this(types, folder, PackOf(content)) { }
+
+    /// <param name="types">Classes that the content may name, beside the engine's.</param>
+    /// <param name="folder">A data folder to go on with; it then stays.</param>
+    /// <param name="content">Ready content, as the program's own.</param>
+    public TestApp(Func<TypeRegistry, TypeRegistry>? types, string? folder, AssetPack content)
     {
         Log.Written += log.Add;
         keepsFolder = folder != null;
@@ -24,7 +30,7 @@ public sealed class TestApp : IDisposable
         App = new App(new AppOptions
         {
             DataFolder = Folder,
-            Content = PackOf(content),
+            Content = content,
             Types = types?.Invoke(registry) ?? registry,
             Time = Time,
             Seed = 1,

@@ -25,6 +25,7 @@ public sealed class Display
     public bool Draw()
     {
         Gpu.Drain();
+        Gpu.EndPainting();
         Gpu.ScreenSize = app.Screen.Size;
         Gpu.Frame.Time = (float)app.Clock.Time;
         app.Scenery.Update(Gpu);

@@ -58,6 +58,16 @@ public sealed class Gpu
         Gl.Viewport(0, 0, (uint)ScreenSize.X, (uint)ScreenSize.Y);
     }
 
+    /// <summary>An error may have left textures that are still being painted on; the screen must not be drawn into one of them.</summary>
+    internal void EndPainting()
+    {
+        while (Targets.TryPeek(out var open))
+        {
+            Log.Error($"Gpu::EndPainting - a texture of {open.Texture.Width}x{open.Texture.Height} was left open");
+            open.Texture.End();
+        }
+    }
+
     internal void Drain()
     {
         while (releases.TryDequeue(out var release))

@@ -1,0 +1,23 @@
+namespace Orvane.Painting;
+
+/// <summary>How a tool draws. Lengths are thousandths of the page's side.</summary>
+public sealed record LayerData
+{
+    /// <summary>The tip: <see cref="subTextureCount"/> strips side by side. Of a stamp the picture itself.</summary>
+    public Texture? texture { get; set; }
+    public LayerType layerType { get; set; }
+
+    /// <summary>Width of a dab.</summary>
+    public float size { get; set; }
+
+    /// <summary>The sizes between which the child chooses; without them there is no choice.</summary>
+    public float minSize { get; set; }
+    public float maxSize { get; set; }
+
+    /// <summary>From one dab to the next.</summary>
+    public float spacing { get; set; }
+
+    /// <summary>The share of a dab's width that follows the pressure.</summary>
+    public float pressureModifier { get; set; }
+    public int subTextureCount { get; set; } = 1;
+}

@@ -1,0 +1,105 @@
+namespace Orvane.Painting;
+
+/// <summary>
+/// Makes the layer for a gesture of the chosen tool. Its materials are copies of four templates, one for each tip and pattern,
+/// shared by all layers that use them.
+/// </summary>
+public sealed class LayerFactory
+{
+    const string layerFactoryAssetPath = "PaintingDataAssets/LayerFactory";
+
+    readonly Dictionary<(Texture? Tip, Texture? Pattern), Material> brushMaterials = [];
+    readonly Dictionary<Texture, Material> maskedBrushMaterials = [], dressuphMaterials = [], patternFillMaterials = [];
+    Texture? fillMaskTexture;
+    RenderTexture maskedBrushTexture = null!;
+    Sparkles sparkles = null!;
+
+    public Material brushTemplateMaterial { get; set; } = null!;
+    public Material fillMaterialTemplate { get; set; } = null!;
+    public Material maskedBrushMaterialTemplate { get; set; } = null!;
+    public Material dressUpMaterialTemplate { get; set; } = null!;
+
+    /// <param name="fillMask">None for a page that was photographed: it has no regions, so nothing keeps within the lines.</param>
+    public static LayerFactory Create(Texture? fillMask, RenderTexture maskedBrushTexture, Sparkles sparkles)
+    {
+        var factory = App.Current.Assets.Load<LayerFactory>(layerFactoryAssetPath) ?? throw new InvalidDataException($"'{layerFactoryAssetPath}' is missing");
+        (factory.fillMaskTexture, factory.maskedBrushTexture, factory.sparkles) = (fillMask, maskedBrushTexture, sparkles);
+        foreach (var cache in (ReadOnlySpan<Dictionary<Texture, Material>>)[factory.maskedBrushMaterials, factory.dressuphMaterials, factory.patternFillMaterials])
+        {
+            cache.Clear();          // they hold textures of the last page
+        }
+        factory.brushMaterials.Clear();
+        return factory;
+    }
+
+    /// <returns>null when the tool can't paint on this page.</returns>
+    public ILayer? CreateLayer(LayerData data, Texture? selectedPattern, float patternTiling, Color color, int renderTextureSize, bool colorInTheLines, bool stampRotate, bool isDressup)
+    {
+        var pattern = selectedPattern ?? App.Current.Gpu.White;
+        bool masked = fillMaskTexture != null && (colorInTheLines && data.layerType != LayerType.Eraser || isDressup && data.layerType != LayerType.Glitter);
+        switch (data.layerType)
+        {
+            case LayerType.Brush:
+            case LayerType.Glitter:
+                var brush = Tiled(GetBrushMaterial(data.texture, pattern), patternTiling);
+                if (masked)
+                {
+                    return new MaskedBrushLayer(data, brush, MaskMaterial(), fillMaskTexture!, maskedBrushTexture, sparkles, color);
+                }
+                var sparkle = data.layerType == LayerType.Glitter ? GetBrushMaterial(data.texture, App.Current.Gpu.White) : null;
+                return new Brush(data, brush, color, renderTextureSize, sparkles, sparkle);
+            case LayerType.Eraser:
+                var eraser = GetBrushMaterial(data.texture, App.Current.Gpu.White);
+                return masked ? new MaskedBrushLayer(data, eraser, GetDressUpMaskedMaterial(pattern), fillMaskTexture!, maskedBrushTexture, sparkles, Color.White)
+                    : new Brush(data, eraser, Color.White, renderTextureSize, sparkles);
+            case LayerType.Stamp:
+                var stamp = GetBrushMaterial(data.texture, App.Current.Gpu.White);
+                return masked ? new MaskedStampLayer(data, stamp, MaskMaterial(), fillMaskTexture!, maskedBrushTexture, stampRotate, sparkles)
+                    : new Stamp(data, stamp, stampRotate, sparkles);
+            case LayerType.FillTool:
+                if (fillMaskTexture == null)
+                {
+                    return null;
+                }
+                return new FillLayer(GetFillPatternMaterial(pattern), fillMaskTexture, color, sparkles);
+            default:
+                Log.Error($"Invalid brush type {data.layerType}");
+                return null;
+        }
+
+        Material MaskMaterial() => colorInTheLines ? GetMaskedBrushMaterial(pattern) : GetDressUpMaskedMaterial(pattern);
+    }
+
+    static Material Tiled(Material material, float tiling)
+    {
+        material.Properties.SetTiling("_PatternTex", new(tiling), default);
+        return material;
+    }
+
+    Material GetBrushMaterial(Texture? tip, Texture pattern)
+    {
+        if (!brushMaterials.TryGetValue((tip, pattern), out var material))
+        {
+            brushMaterials[(tip, pattern)] = material = brushTemplateMaterial.Copy();
+            material.MainTexture = tip;
+            pattern.Repeat = true;
+            material.Properties.Set("_PatternTex", pattern);
+        }
+        return material;
+    }
+
+    Material GetMaskedBrushMaterial(Texture pattern) => WithFillMask(maskedBrushMaterials, maskedBrushMaterialTemplate, pattern);
+    Material GetDressUpMaskedMaterial(Texture pattern) => WithFillMask(dressuphMaterials, dressUpMaterialTemplate, pattern);
+    Material GetFillPatternMaterial(Texture pattern) => WithFillMask(patternFillMaterials, fillMaterialTemplate, pattern);
+
+    Material WithFillMask(Dictionary<Texture, Material> cache, Material template, Texture pattern)
+    {
+        if (!cache.TryGetValue(pattern, out var material))
+        {
+            cache[pattern] = material = template.Copy();
+            material.MainTexture = pattern;
+        }
+        material.Properties.Set("_FillMask", fillMaskTexture);
+        return material;
+    }
+}

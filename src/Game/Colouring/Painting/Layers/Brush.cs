@@ -1,0 +1,37 @@
+namespace Orvane.Painting;
+
+/// <summary>A stroke of a brush, an eraser or a glitter pen that goes wherever the finger goes.</summary>
+/// <param name="sparkleMaterial">Shapes the marks of glitter; other strokes wipe them with their own material.</param>
+public sealed class Brush(LayerData layerData, Material material, Color color, int renderTextureSize, Sparkles sparkles, Material? sparkleMaterial = null) : ILayer
+{
+    readonly Stroke stroke = new(layerData, renderTextureSize);
+
+    public void AddPoint(PointData point) => stroke.Add(point);
+
+    public void AddPoints(List<PointData> points)
+    {
+        foreach (var point in points)
+        {
+            stroke.Add(point);
+        }
+    }
+
+    /// <summary>It needs no copy of the page.</summary>
+    public void PredrawLayerUpdates() { }
+    public void PredrawLayer() { }
+
+    public void DrawLayerUpdates()
+    {
+        var dabs = stroke.Walk();
+        Dabs.Draw(material, dabs, color);
+        Dabs.Mark(sparkles, sparkleMaterial ?? material, dabs, layerData.layerType == LayerType.Glitter);
+    }
+
+    public void RedrawLayer()
+    {
+        stroke.Restart();
+        DrawLayerUpdates();
+    }
+
+    public int GetRedrawCost() => stroke.QuadCount / 5;
+}

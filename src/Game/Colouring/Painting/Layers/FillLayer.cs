@@ -1,0 +1,45 @@
+namespace Orvane.Painting;
+
+/// <summary>Colours the whole region under the finger at once, plain or with a pattern.</summary>
+public sealed class FillLayer(Material material, Texture fillMask, Color color, Sparkles sparkles) : ILayer
+{
+    const int layerCost = 500;
+
+    static readonly List<QuadData> wholePage = [QuadData.WholePage];
+
+    readonly Region region = new(material, fillMask, sparkles);
+
+    /// <summary>Only the first counts: a finger that moves on fills nothing else.</summary>
+    public void AddPoint(PointData point)
+    {
+        if (!region.IsKnown)
+        {
+            region.Sample(point.tc);
+        }
+    }
+
+    public void AddPoints(List<PointData> points)
+    {
+        if (points.Count > 0)
+        {
+            AddPoint(points[0]);
+        }
+    }
+
+    /// <summary>It needs no copy of the page.</summary>
+    public void PredrawLayerUpdates() { }
+    public void PredrawLayer() { }
+
+    public void DrawLayerUpdates()
+    {
+        if (region.IsKnown)
+        {
+            region.Fill(color);
+            region.Mark(wholePage, glitter: false);
+        }
+    }
+
+    public void RedrawLayer() => DrawLayerUpdates();
+
+    public int GetRedrawCost() => layerCost;
+}

@@ -1,0 +1,26 @@
+namespace Orvane.Painting;
+
+/// <summary>
+/// What one gesture paints. It keeps the finger's points, so that it can be drawn again when what lies below it has changed.
+/// Drawing comes in pairs: first onto the masking texture, a copy of the page that may be smeared, then onto the page itself.
+/// </summary>
+public interface ILayer
+{
+    void AddPoint(PointData point);
+    void AddPoints(List<PointData> points);
+
+    /// <summary>What is new, onto the masking texture.</summary>
+    void PredrawLayerUpdates();
+
+    /// <summary>What is new, onto the page.</summary>
+    void DrawLayerUpdates();
+
+    /// <summary>All of it, onto the masking texture.</summary>
+    void PredrawLayer();
+
+    /// <summary>All of it, onto the page or a snapshot.</summary>
+    void RedrawLayer();
+
+    /// <summary>What a replay costs: five dabs are 1.</summary>
+    int GetRedrawCost();
+}

@@ -1,0 +1,63 @@
+namespace Orvane.Painting;
+
+/// <summary>
+/// A stroke that stays in the region where it began, however far the finger strays. All of it is painted onto the masking texture,
+/// and from there only the region is taken over to the page.
+/// </summary>
+public sealed class MaskedBrushLayer : ILayer
+{
+    readonly Stroke stroke;
+    readonly Region region;
+    readonly Material brushMaterial;
+    readonly Color color;
+    readonly bool glitter;
+
+    public MaskedBrushLayer(LayerData layerData, Material brushMaterial, Material maskMaterial, Texture fillMask, RenderTexture maskedBrushTexture, Sparkles sparkles, Color color)
+    {
+        stroke = new Stroke(layerData, maskedBrushTexture.Height);
+        region = new Region(maskMaterial, fillMask, sparkles);
+        (this.brushMaterial, this.color, glitter) = (brushMaterial, color, layerData.layerType == LayerType.Glitter);
+        maskMaterial.MainTexture = maskedBrushTexture;
+    }
+
+    public void AddPoint(PointData point)
+    {
+        if (stroke.Add(point))
+        {
+            region.Sample(stroke.Points[0].tc);
+        }
+    }
+
+    public void AddPoints(List<PointData> points)
+    {
+        foreach (var point in points)
+        {
+            AddPoint(point);
+        }
+    }
+
+    public void PredrawLayerUpdates()
+    {
+        var dabs = stroke.Walk();
+        Dabs.Draw(brushMaterial, dabs, color);
+        region.Mark(dabs, glitter);
+    }
+
+    public void DrawLayerUpdates()
+    {
+        if (region.IsKnown)
+        {
+            region.Fill(Color.White);
+        }
+    }
+
+    public void PredrawLayer()
+    {
+        stroke.Restart();
+        PredrawLayerUpdates();
+    }
+
+    public void RedrawLayer() => DrawLayerUpdates();
+
+    public int GetRedrawCost() => stroke.QuadCount / 5;
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Orvane.Painting;
+
+/// <summary>
+/// Turns the path of a finger into dabs at even distances. The path bends gently from one point to the next, so a quick scribble has
+/// no corners; where dabs fall depends only on the points and the layer's own chance, so they fall there again in a replay.
+/// </summary>
+sealed class Stroke
+{
+    const float previousDirectionWeight = 0.2f, maxStepSize = 0.0021f, curveDistanceThreshold = 0.02f;
+
+    /// <summary>A shorter way has no direction.</summary>
+    const float NoLength = 0.00001f;
+
+    readonly float size, stepSize, pressureModifier;
+    readonly int stepsPerDraw;
+    readonly BrushTexCoords[] textureUVs;
+    readonly RandomInstance random = new();
+    readonly List<PointData> points = [];
+    readonly List<QuadData> dabs = [];
+    int stepPhase, currentDrawIndex;
+    Vector2 lastDirection, strokePosition;
+
+    /// <param name="pageSide">The page's side in pixels: dabs are never closer than one of them.</param>
+    public Stroke(LayerData data, int pageSide)
+    {
+        size = data.size * PaintingConstants.oneOverImageUnitSize;
+        float spacing = MathF.Max(data.spacing * PaintingConstants.oneOverImageUnitSize, 1f / pageSide);
+        stepsPerDraw = (int)MathF.Ceiling(spacing / maxStepSize);
+        stepSize = spacing / stepsPerDraw;
+        pressureModifier = data.pressureModifier;
+        textureUVs = BrushTexCoords.GetTexCoordsForBrushCount(data.subTextureCount);
+    }
+
+    public IReadOnlyList<PointData> Points => points;
+
+    /// <summary>Dabs since the stroke or its replay began.</summary>
+    public int QuadCount { get; private set; }
+
+    /// <returns>false when the point is too close to the last one to count.</returns>
+    public bool Add(PointData point)
+    {
+        if (points.Count > 0 && Vector2.Distance(points[^1].tc, point.tc) < stepSize)
+        {
+            return false;
+        }
+        points.Add(point);
+        return true;
+    }
+
+    /// <summary>From the first point again, with the same chance.</summary>
+    public void Restart()
+    {
+        random.Reset();
+        (QuadCount, currentDrawIndex, stepPhase, lastDirection) = (0, 0, 0, Vector2.Zero);
+    }
+
+    /// <summary>The dabs that have come since the last call. The list is used again.</summary>
+    public List<QuadData> Walk()
+    {
+        dabs.Clear();
+        if (currentDrawIndex == 0 && points.Count > 0)
+        {
+            Dab(points[0].tc, size / 2 * points[0].pressure);
+            (stepPhase, currentDrawIndex, strokePosition) = (1, 1, points[0].tc);
+        }
+        for (; currentDrawIndex < points.Count; currentDrawIndex++)
+        {
+            Walk(points[currentDrawIndex - 1], points[currentDrawIndex]);
+        }
+        return dabs;
+    }
+
+    void Walk(PointData start, PointData end)
+    {
+        float distance = Vector2.Distance(strokePosition, end.tc), walked = 0;
+        var first = Direction(end.tc - strokePosition);
+        var (last, before) = (first, previousDirectionWeight * lastDirection);
+        bool bends = distance >= curveDistanceThreshold;
+        while (Vector2.DistanceSquared(strokePosition, end.tc) > stepSize * stepSize)
+        {
+            float way = MathF.Min(walked / distance, 1);
+            var ahead = Direction(end.tc - strokePosition);
+            if (bends)
+            {
+                last = ahead = Direction(before + (ahead - before) * way);
+            }
+            if (stepPhase % stepsPerDraw == 0)
+            {
+                float half = size / 2, following = half * pressureModifier;
+                Dab(strokePosition, half - following + following * (start.pressure + (end.pressure - start.pressure) * way));
+            }
+            strokePosition += stepSize * ahead;
+            stepPhase++;
+            walked += stepSize;
+        }
+        lastDirection = bends ? last : first;
+    }
+
+    void Dab(Vector2 position, float halfSize)
+    {
+        dabs.Add(QuadData.Around(position, halfSize, textureUVs[random.Range(0, textureUVs.Length)]));
+        QuadCount++;
+    }
+
+    static Vector2 Direction(Vector2 way) => way.Length() is > NoLength and var length ? way / length : Vector2.Zero;
+}

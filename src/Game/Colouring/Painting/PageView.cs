@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Orvane.Painting;
+
+/// <summary>How the page is seen: fitted to the window, zoomed and moved, and glittering where it should.</summary>
+sealed class PageView(Camera camera, SpriteRenderer canvas)
+{
+    const float startZoomAmountPhone = 0.94f, startZoomAmountTablet = 1, maxZoomAmount = 4;
+    const float OverrideSeconds = 0.15f;
+
+    /// <summary>A window that is narrower counts as a tablet.</summary>
+    const float TabletRatio = 1.7f;
+
+    /// <summary>Glitter twinkles in every so manieth step: more costs a laptop its battery and can't be seen.</summary>
+    const int StepsPerTwinkle = 5;
+
+    /// <summary>Half the height of what is seen: all of the page, and as near as it goes.</summary>
+    public float minZoomMultiplier { get; private set; } = 1;
+    public float maxZoomMultiplier { get; private set; } = 0.25f;
+
+    static Vector2 Screen => App.Current.Screen.Size;
+
+    public static bool IsTablet => MathF.Max(Screen.X, Screen.Y) / MathF.Min(Screen.X, Screen.Y) < TabletRatio;
+
+    public void Fit()
+    {
+        // the page is at most as high as the window and leaves half of that height beside it for the tools
+        float side = MathF.Max(1, MathF.Min(Screen.X - Screen.Y / 2, Screen.Y));
+        float size = Screen.Y / 2 / side;
+        minZoomMultiplier = size / (IsTablet ? startZoomAmountTablet : startZoomAmountPhone);
+        maxZoomMultiplier = size / maxZoomAmount;
+        camera.Size = minZoomMultiplier;
+        MoveTo(camera.Transform.Position);
+    }
+
+    public void Place(Vector2 position, float zoom)
+    {
+        camera.Size = Math.Clamp(zoom, maxZoomMultiplier, minZoomMultiplier);
+        camera.Transform.MoveTo(new Vector3(position, 0), OverrideSeconds);
+    }
+
+    /// <summary>0, 0 is the page's lower left corner; beside the page the numbers go on.</summary>
+    public Vector2 ScreenToCanvas(Vector2 position)
+    {
+        var middle = canvas.Transform.WorldPosition;
+        var point = camera.ScreenToWorld(new Vector3(position, middle.Z - camera.Transform.WorldPosition.Z)) - middle;
+        return new Vector2(point.X + 0.5f, point.Y + 0.5f);
+    }
+
+    /// <summary>Follows two fingers: apart is nearer, and the page goes with them.</summary>
+    public void Pinch(Vector2 center, Vector2 moved, float spread)
+    {
+        const float zoomSensitivity = 2.2f;
+        float before = camera.Size;
+        var pan = camera.ScreenToWorld(new Vector3(moved, 0)).Length() * moved / Screen.Y;
+        var under = camera.ScreenToWorld(new Vector3(center, canvas.Transform.WorldPosition.Z - camera.Transform.WorldPosition.Z));
+        camera.Size = Math.Clamp(before - zoomSensitivity * spread * before / Screen.X, maxZoomMultiplier, minZoomMultiplier);
+        var grown = new Vector2(under.X, under.Y) * (before - camera.Size);
+        MoveTo(camera.Transform.Position - new Vector3(pan - grown, 0));
+    }
+
+    /// <summary>Lets the part of the page twinkle that has glitter on it, and nothing else.</summary>
+    public void Sparkle(Area glitter) => canvas.MovingPart = App.Current.Clock.Step % StepsPerTwinkle == 0 ? glitter : default;
+
+    void MoveTo(Vector3 position)
+    {
+        float reach = minZoomMultiplier - camera.Size;
+        camera.Transform.Position = new Vector3(Math.Clamp(position.X, -reach, reach), Math.Clamp(position.Y, -reach, reach), 0);
+    }
+}

@@ -1,0 +1,241 @@
+using System.Numerics;
+using Orvane.UI;
+
+namespace Orvane.Painting;
+
+/// <summary>
+/// The painting engine of the colouring scene: the page as textures on the graphics card, the chosen tool, and the gesture that is
+/// being painted. Everything else about a page happens round it.
+/// </summary>
+public sealed class PaintingManager : Component
+{
+    /// <summary>The sheet, a unit wide and high; its material lays lines and glitter over the paint.</summary>
+    public SpriteRenderer canvasRenderer { get; set; } = null!;
+    public Camera paintingCamera { get; set; } = null!;
+    public ClearAllPopupController? clearAllPopup { get; set; }
+
+    Sparkles sparkles = null!;
+    UndoHistory history = null!;
+    PageView view = null!;
+    LayerFactory? layerFactory;
+    Routine? touchRoutine;
+    float drawMovementPixelThreshold;
+    bool isDressup, isDroppingColor;
+    Color lastDropColor = Color.White;
+    Texture? dropperColorTexture;
+
+    /// <summary>The page as painted.</summary>
+    public RenderTexture CanvasTexture { get; private set; } = null!;
+
+    /// <summary>Where it glitters.</summary>
+    public RenderTexture SparklesTexture => sparkles.Texture;
+
+    /// <summary>A copy of the page that layers may smear on their way to it.</summary>
+    public RenderTexture MaskingTexture { get; private set; } = null!;
+
+    // what new layers are made with; the menu sets it
+    public LayerData SelectedLayerData { get; set; } = new();
+    public Color LayerColor { get; set; } = Color.Black;
+    public Texture? SelectedPatternTexture { get; set; }
+    public float PatternTextureTiling { get; set; } = 1;
+    public bool ColorInTheLines { get; set; }
+    public bool stampRotateRandom { get; set; }
+    public string BrushName { get; set; } = "";
+    public string PaletteName { get; set; } = "";
+    public ToolState CurrentToolState { get; set; }
+
+    /// <summary>A gesture was understood that a hint waits for.</summary>
+    public event Action<IColoringCommand>? CommandProcessed;
+
+    /// <summary>The dropper's finger was lifted over this colour.</summary>
+    public event Action<Color>? onDropColor;
+
+    public bool CanUndo => history.CanUndo;
+    public bool CanRedo => history.CanRedo;
+
+    protected override void OnCreate()
+    {
+        ServiceContainer.AddServiceForActiveSceneDuration(this);
+        int userTextureSize = Math.Clamp(App.Screen.Height, PaintingConstants.minTextureSize, PaintingConstants.maxTextureSize);
+        CanvasTexture = new RenderTexture(App.Gpu, userTextureSize, userTextureSize);
+        MaskingTexture = new RenderTexture(App.Gpu, userTextureSize, userTextureSize);
+        sparkles = new Sparkles(new RenderTexture(App.Gpu, userTextureSize / 2, userTextureSize / 2));
+        sparkles.Clear();
+        history = new UndoHistory(CanvasTexture, MaskingTexture, SparklesTexture);
+        view = new PageView(paintingCamera, canvasRenderer);
+        canvasRenderer.Texture = CanvasTexture;
+        drawMovementPixelThreshold = MovementThreshold(App.Screen.Dpi);
+    }
+
+    protected override void OnBegin()
+    {
+        App.Touches.MultiTouch = true;
+        view.Fit();
+        App.Screen.Resized += OnOrientationChange;
+    }
+
+    protected override void OnTeardown()
+    {
+        App.Screen.Resized -= OnOrientationChange;
+        foreach (var texture in (ReadOnlySpan<Texture?>)[CanvasTexture, MaskingTexture, SparklesTexture, dropperColorTexture])
+        {
+            texture?.Dispose();
+        }
+        history.Dispose();
+    }
+
+    /// <summary>A white page, before anything is known of it.</summary>
+    public void ClearCanvas()
+    {
+        CanvasTexture.Clear(Color.White);
+        sparkles.Clear();
+    }
+
+    public void Init(PaintingSceneInputData data)
+    {
+        layerFactory = LayerFactory.Create(data.fillMaskTexture, MaskingTexture, sparkles);
+        Log.Info(data.userInputTexture is { } earlier
+            ? $"[PaintingManager::Init] paintingData.userInputTexture = {earlier} - {earlier.Width}x{earlier.Height}"
+            : "[PaintingManager::Init] paintingData.userInputTexture is null");
+        CanvasTexture.Copy(data.userInputTexture);
+        MaskingTexture.Copy(CanvasTexture);
+        sparkles.Clear();
+        history.Begin();
+        isDressup = data.isDressUp;
+        var page = canvasRenderer.Own.Properties;
+        page.Set("_LineArt", data.lineArtTexture);
+        page.Set("_FillMaskArt", data.fillMaskTexture);
+        page.Set("_Mask", data.enableMask ? data.maskArtTexture : null);
+        page.Set("_SparkleMask", SparklesTexture);
+        if (data.enableCameraOverride)
+        {
+            SetCameraSettings(data.cameraReposition, data.cameraZoom);
+        }
+    }
+
+    public void SetCameraSettings(Vector2 position, float zoom) => view.Place(position, zoom);
+    public void OnOrientationChange() => view.Fit();
+    public Vector2 ScreenToCanvasCoordinates(Vector2 position) => view.ScreenToCanvas(position);
+
+    /// <returns>null when the tool can't paint here.</returns>
+    public ILayer? CreateDrawLayer() => layerFactory?.CreateLayer(SelectedLayerData, SelectedPatternTexture, PatternTextureTiling, LayerColor,
+        CanvasTexture.Height, ColorInTheLines, stampRotateRandom, isDressup);
+
+    public void AddLayerToUndo(ILayer layer) => history.Add(layer);
+    public void Undo() => history.Undo();
+    public void Redo() => history.Redo();
+
+    /// <summary>Draws what the layer has got since it was last drawn.</summary>
+    public void DrawLayer(ILayer layer)
+    {
+        MaskingTexture.Begin();
+        layer.PredrawLayerUpdates();
+        MaskingTexture.End();
+        CanvasTexture.Begin();
+        layer.DrawLayerUpdates();
+        CanvasTexture.End();
+    }
+
+    /// <summary>Clears the page as a stroke that can be undone. The first time a popup explains it, and closing that clears.</summary>
+    public void ClearAll()
+    {
+        if (clearAllPopup is { HasDisplayedClearAllPopup: false } popup)
+        {
+            popup.HasDisplayedClearAllPopup = true;
+            popup.Show(ClearAll);
+            return;
+        }
+        const float wholePage = 1_000_000;
+        var eraser = new LayerData { layerType = LayerType.Eraser, size = wholePage, spacing = 2, pressureModifier = 1 };
+        if (layerFactory?.CreateLayer(eraser, null, 1, Color.White, CanvasTexture.Height, colorInTheLines: false, stampRotate: false, isDressup: false) is { } layer)
+        {
+            AddLayerToUndo(layer);
+            layer.AddPoint(new PointData(ScreenToCanvasCoordinates(App.Screen.Size / 2), 1));
+            DrawLayer(layer);
+            Settle();
+        }
+    }
+
+    /// <summary>Only explains, and only the first time.</summary>
+    public void ClearAllIncomplete()
+    {
+        if (clearAllPopup is { HasDisplayedClearAllPopup: false } popup)
+        {
+            popup.HasDisplayedClearAllPopup = true;
+            popup.Show(null);
+        }
+    }
+
+    /// <summary>Takes the picture that the dropper reads its colours from.</summary>
+    public void CreateRenderTexture()
+    {
+        dropperColorTexture?.Dispose();
+        dropperColorTexture = CanvasTexture.Read();
+    }
+
+    protected override void OnTick()
+    {
+        view.Sparkle(sparkles.Glitter);
+        if (CurrentToolState == ToolState.ColorDropper)
+        {
+            DropColor();
+            return;
+        }
+        if (touchRoutine is { IsRunning: true })
+        {
+            return;
+        }
+        foreach (var finger in App.Touches.Current)
+        {
+            if (finger.Phase == FingerPhase.Began && !App.Ui.IsPointerOverUi(finger.Id))
+            {
+                touchRoutine = StartRoutine(new PaintingGesture(this, view, drawMovementPixelThreshold).Steps(finger));
+                return;
+            }
+        }
+    }
+
+    /// <summary>The gesture ends where it is; what lies below the next one must not keep its smears.</summary>
+    protected override void OnFocusChanged(bool focused)
+    {
+        if (!focused && touchRoutine is { IsRunning: true })
+        {
+            StopRoutines();
+            Settle();
+        }
+    }
+
+    internal void Tell(IColoringCommand command) => CommandProcessed?.Invoke(command);
+    internal bool IsInHistory(ILayer layer) => history.Contains(layer);
+
+    /// <summary>After every gesture: the next one begins from the page as it is.</summary>
+    internal void Settle()
+    {
+        MaskingTexture.Copy(CanvasTexture);
+        history.Update();
+    }
+
+    /// <summary>Fingers that move further than this mean to draw.</summary>
+    internal static float MovementThreshold(float dpi) => dpi == 0 ? 10 : float.IsPositiveInfinity(dpi) ? 1 : MathF.Max(1, MathF.Truncate(dpi / 210 * 10));
+
+    void DropColor()
+    {
+        if (App.Touches.Count > 0)
+        {
+            var finger = App.Touches.Current[0];
+            var place = ScreenToCanvasCoordinates(finger.Position);
+            if (!App.Ui.IsPointerOverUi(finger.Id) && dropperColorTexture is { } colors && new Area(0, 0, 1, 1).Contains(place))
+            {
+                lastDropColor = colors.GetPixel((int)(place.X * colors.Width), (int)(place.Y * colors.Height));
+                isDroppingColor = true;
+            }
+        }
+        else if (isDroppingColor)
+        {
+            CurrentToolState = ToolState.Paint;
+            isDroppingColor = false;
+            onDropColor?.Invoke(lastDropColor);
+            lastDropColor = Color.White;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Orvane.Painting;
+
+/// <summary>Where the page glitters: a texture half its size, red for glitter and black for none.</summary>
+public sealed class Sparkles(RenderTexture texture)
+{
+    static readonly uint Marked = new Color(1, 0, 0).Packed, Wiped = Color.Black.Packed;
+
+    public RenderTexture Texture => texture;
+
+    /// <summary>All glitter of this page lies in here.</summary>
+    public Area Glitter { get; private set; }
+
+    public void Clear()
+    {
+        texture.Clear(Color.Black);
+        Glitter = default;
+    }
+
+    /// <summary>Turns painting to this texture, in the colour to paint with. Whoever got true has to call <see cref="End"/>.</summary>
+    /// <param name="glitter">Leaves marks under the dabs; everything else that is painted wipes them away.</param>
+    /// <returns>false when there is nothing to mark or to wipe.</returns>
+    internal bool Begin(List<QuadData> dabs, bool glitter, out uint color)
+    {
+        color = glitter ? Marked : Wiped;
+        if (dabs.Count == 0 || !glitter && Glitter.Width <= 0)
+        {
+            return false;
+        }
+        if (glitter)
+        {
+            foreach (var dab in dabs)
+            {
+                Glitter = Glitter.Union(new Area(dab.left, dab.bottom, dab.right - dab.left, dab.top - dab.bottom));
+            }
+        }
+        texture.Begin();
+        return true;
+    }
+
+    internal void End() => texture.End();
+}
