@@ -196,8 +196,8 @@ public sealed class PaintingTests : IDisposable
             test.App.Touches.Move(1, middle + new Vector2(40 + apart * i / 4, 0));
         }
         test.Step(apart > 0 ? 8 : 0);
-        test.App.Touches.Up(0, middle);
-        test.App.Touches.Up(1, middle);
+        test.App.Touches.Up(0, middle - new Vector2(40 + apart, 0));
+        test.App.Touches.Up(1, middle + new Vector2(40 + apart, 0));
         test.Step(6);
     }
 
