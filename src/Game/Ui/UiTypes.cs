@@ -7,13 +7,18 @@ namespace Orvane.UI;
 public static class UiTypes
 {
     public static TypeRegistry AddUi(this TypeRegistry types) => types
+        .Add<ButtonAnimation>()
         .Add<ColorFadeFlash>()
+        .Add<Curtain>()
         .Add<CustomScrollRect>()
+        .Add<HideOnPellimor>()
+        .Add<HideOnPlatform>()
         .Add<HideOnTouch>()
         .Add<IPButton>()
         .Add<LoadSpriteAnimation>()
         .Add<NestedScrollRect>()
         .Add<PanelDistancer>()
         .Add<SafeAreaBoundsSetter>()
-        .Add<SafeAreaScrollPadding>();
+        .Add<SafeAreaScrollPadding>()
+        .Add<UIHideItemFromCheat>();
 }

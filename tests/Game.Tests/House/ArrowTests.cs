@@ -10,7 +10,7 @@ public partial class ArrowTests
 {
     /// <summary>Each uses only those before it.</summary>
     static readonly string[] rooms =
-        ["Core", "Services", "Catalogue", "Colouring", "Ui", "Playset", "Content", "Menus", "StickerBook", "DressUp", "Playsets", "Outreach", "Debug"];
+        ["Core", "Services", "Catalogue", "Ui", "Colouring", "Playset", "Content", "Menus", "StickerBook", "DressUp", "Playsets", "Outreach", "Debug"];
 
     static readonly Dictionary<short, OpCode> opCodes = typeof(OpCodes).GetFields().Select(f => (OpCode)f.GetValue(null)!).ToDictionary(o => o.Value);
 

@@ -8,4 +8,7 @@ public interface IHardwareButtonService
     /// <summary>Removes the top listener, whichever is given. Throws when there is none.</summary>
     void PopListener(IHardwareButtonListener listener);
     void ClearListeners();
+
+    /// <summary>Nobody gets the back key, as between two scenes.</summary>
+    bool IsHeldBack { get; set; }
 }

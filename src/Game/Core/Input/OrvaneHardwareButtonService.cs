@@ -7,6 +7,8 @@ public sealed class OrvaneHardwareButtonService : Singleton<OrvaneHardwareButton
 {
     readonly Stack<IHardwareButtonListener> listeners = new();
 
+    public bool IsHeldBack { get; set; }
+
     public void PushListener(IHardwareButtonListener listener) => listeners.Push(listener);
 
     public void PopListener(IHardwareButtonListener listener)
@@ -23,7 +25,7 @@ public sealed class OrvaneHardwareButtonService : Singleton<OrvaneHardwareButton
 
     protected override void OnTick()
     {
-        if (!App.Keys.BackDown)
+        if (!App.Keys.BackDown || IsHeldBack)
         {
             return;
         }

@@ -1,0 +1,3 @@
+namespace Orvane.UI;
+
+public enum ContentRequestOrigin { Announcement, DeepLink, Other }

@@ -1,0 +1,14 @@
+using Wrenfield.Messaging;
+
+namespace Orvane.UI;
+
+/// <summary>Which playset opens.</summary>
+public sealed class PlaysetNavigationBroadcast : SimpleBroadcast
+{
+    public const string channel = "PlaysetNavigationBroadcast";
+
+    public string templateId = "";
+
+    /// <summary>The characters whose stickers lie on top.</summary>
+    public string ipHighlightId = "";
+}

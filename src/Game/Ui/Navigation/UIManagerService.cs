@@ -1,0 +1,186 @@
+using System.Collections;
+using Orvane.Data;
+using Wrenfield.Inputs;
+
+namespace Orvane.UI;
+
+/// <summary>
+/// The only way from scene to scene. Who opens another one first queues what that scene needs, and the way back, on the channels
+/// of the records beside this class.
+/// </summary>
+public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareButtonListener
+{
+    const string MainMenu = "SCN_MainMenu";
+
+    readonly Stack<Transition> transitions = new();
+    List<string>? scenesInBuild;
+    bool transitionActive;
+
+    /// <summary>Covers everything and catches all fingers while a scene comes.</summary>
+    SceneObject? transitionImage;
+    Curtain? curtain;
+    bool stickLoadingView;
+    SceneObject? skipBtn;
+
+    public event Action? SkipButtonPressed;
+
+    /// <summary>A scene by its plain name. One that isn't there is logged, and everything stays as it is.</summary>
+    public void Show(string targetName, UITransition transition)
+    {
+        if (!SceneExists(targetName))
+        {
+            Log.Error($"The Scene [{targetName}] does not exist");
+            scenesInBuild!.ForEach(name => Log.Error("- " + name));
+            return;
+        }
+        transitions.Push(new Transition(App.Scenes.Active.Name, transition));
+        Open(targetName, transition);
+    }
+
+    /// <summary>The very first scene, which nobody goes back to, doesn't count.</summary>
+    public bool SceneExists(string sceneName)
+    {
+        scenesInBuild ??= [.. App.Scenes.BuildList.Skip(1)];
+        return scenesInBuild.Contains(sceneName);
+    }
+
+    /// <summary>Back to the scene from which the last one was opened; from the first one out of the program.</summary>
+    public void BackButton()
+    {
+        if (transitionActive)
+        {
+            return;
+        }
+        PlaysetSaveManager.Instance.EndPlayset();
+        if (transitions.TryPop(out var last))
+        {
+            Open(last.target, last.transition);
+        }
+        else if (App.Scenes.Active.Name.Contains(MainMenu))
+        {
+            Log.Info("Exit App!");
+            App.Quit();
+        }
+        else
+        {
+            Show(MainMenu, UITransition.DefaultCrossFade);
+        }
+    }
+
+    /// <summary>The curtain stays closed, for a scene that goes on preparing after it has come.</summary>
+    public void ShowLoadingView()
+    {
+        Log.Info("ShowLoadingView::true");
+        transitionImage?.ActiveSelf = true;
+        stickLoadingView = true;
+    }
+
+    public void DismissLoadingView()
+    {
+        if (!transitionActive)
+        {
+            transitionImage?.ActiveSelf = false;
+        }
+        stickLoadingView = false;
+    }
+
+    public void ShowSkipButton() => skipBtn?.ActiveSelf = true;
+    public void HideSkipButton() => skipBtn?.ActiveSelf = false;
+
+    /// <summary>Takes all marked pictures and texts out of sight, for films and photographs.</summary>
+    public void DisableUI() => SwitchMarked(false);
+    public void EnableUI() => SwitchMarked(true);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Make("Templates/BackButtonUI");
+        transitionImage = App.Scenes.FindObject("TransitionPanel");
+        curtain = transitionImage?.Get<Curtain>();
+        transitionImage?.ActiveSelf = false;
+        skipBtn = Make("Templates/SkipButtonUI");
+        skipBtn?.GetBelow<Button>(inactive: true)?.Clicked.Add(SkipButton);
+        HideSkipButton();
+    }
+
+    protected override void OnBegin() => App.Scenes.ActiveSceneChanged += OnSceneChanged;
+
+    protected override void OnTeardown()
+    {
+        App.Scenes.ActiveSceneChanged -= OnSceneChanged;
+        base.OnTeardown();
+    }
+
+    void Open(string targetName, UITransition transition)
+    {
+        SetTransitionActive(true);
+        if (transition.type == UITransitionType.Quick)
+        {
+            App.Scenes.Load(targetName);
+        }
+        else
+        {
+            StartRoutine(CrossFadeDown(transition.transitionTime, targetName));
+        }
+    }
+
+    /// <summary>The old scene is there until nothing of it can be seen any more.</summary>
+    IEnumerator CrossFadeDown(float duration, string targetName)
+    {
+        transitionImage?.ActiveSelf = true;
+        var load = App.Scenes.Load(targetName);
+        if (load != null && curtain != null)
+        {
+            load.AllowActivation = false;
+            yield return Wait.Until(() => curtain.IsClosed);
+            load.AllowActivation = true;
+        }
+        yield return load;
+        App.Assets.ReleaseUnused();
+        StartRoutine(CrossFadeUp(duration));
+    }
+
+    /// <summary>A step later the new scene has been drawn once: the curtain opens on a picture that stands.</summary>
+    IEnumerator CrossFadeUp(float duration)
+    {
+        yield return null;
+        Log.Info("ShowLoadingView::false");
+        if (!stickLoadingView)
+        {
+            transitionImage?.ActiveSelf = false;
+        }
+        SetTransitionActive(false);
+    }
+
+    void OnSceneChanged(Scene oldScene, Scene newScene) => SetTransitionActive(false);
+
+    /// <summary>Between scenes the back key is nobody's: the old panels would queue their way back twice.</summary>
+    void SetTransitionActive(bool on)
+    {
+        transitionActive = on;
+        ServiceContainer.GetService<IHardwareButtonService>()?.IsHeldBack = on;
+    }
+
+    void SkipButton() => SkipButtonPressed?.Invoke();
+
+    SceneObject? Make(string template)
+    {
+        var made = App.Assets.Load<Template>(template)?.Instantiate(Object);
+        if (made == null)
+        {
+            Log.Error($"UIManagerService::OnInitialize - there is no template '{template}'");
+        }
+        return made;
+    }
+
+    void SwitchMarked(bool on)
+    {
+        foreach (var marker in App.Scenes.FindAll<UIHideItemFromCheat>())
+        {
+            marker.Object.Get<Graphic>()?.Enabled = on;
+        }
+    }
+
+    /// <summary>Where a scene was opened from, and how.</summary>
+    readonly record struct Transition(string target, UITransition transition);
+}

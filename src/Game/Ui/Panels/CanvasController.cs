@@ -1,0 +1,10 @@
+namespace Orvane.UI;
+
+/// <summary>The one component of a scene that leads from panel to panel.</summary>
+public abstract class CanvasController : Component
+{
+    public virtual void ShowMenu(UIMenuStates.MenuState newTargetState, bool immediate) { }
+
+    /// <summary>One place back, as the scene sees it.</summary>
+    public virtual void OnBack() { }
+}
