@@ -6,6 +6,8 @@ static class StickerFiles
     /// <summary>Built-in files lie below "Core", those of a bundle below its own root.</summary>
     public static string Texture(Source source, string kind) => $"{Root(source)}/IPs/{Below(source.Name, "Textures", "tex")}_{kind}.png";
 
+    public static string Mesh(Source source) => $"{Root(source)}/IPs/{Below(source.Name, "Models", "mdl")}.mesh";
+
     /// <summary>Small pictures that are there also when the bundle is not.</summary>
     public static string Thumbnail(Source source, string kind) => $"Thumbnails/{Below(source.Name, "Textures", "tex")}_{kind}.png";
 

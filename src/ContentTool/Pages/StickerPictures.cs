@@ -16,6 +16,7 @@ static class StickerPictures
         using var art = drawing.Render(Size, Size);
         byte[] shape = [.. Enumerable.Range(0, Size * Size).Select(i => art.GetPixelSpan()[i * 4 + 3])];
         using var onCard = drawing.Render(Size, Size, Card);
+        yield return StickerMesh.Make(source, drawing);
         byte[] picture = PngFile.Encode(onCard), mask = Mask(shape);
         yield return new Product(StickerFiles.Texture(source, "ui_512"), picture);
         yield return new Product(StickerFiles.Texture(source, "mask_512"), mask);

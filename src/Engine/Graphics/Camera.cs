@@ -25,6 +25,9 @@ public sealed class Camera : Component
     /// <summary>Fills the picture first. Without it the camera draws over what is there.</summary>
     public Color? Background { get; set; }
 
+    /// <summary>What lies before distant things: its colour, and in its opacity how much there can be of it.</summary>
+    public Color Air { get; set; } = Color.Clear;
+
     /// <summary>Draws into this instead of onto the screen, whenever something that it sees has changed.</summary>
     public RenderTexture? Target { get; set; }
 
@@ -36,6 +39,9 @@ public sealed class Camera : Component
 
     /// <summary>Size of the picture in pixels.</summary>
     public Vector2 PictureSize => Target?.Size ?? App.Screen.Size;
+
+    /// <summary>From where things are seen; an orthographic camera looks from far away.</summary>
+    internal Vector3 Eye => Orthographic ? Transform.WorldPosition - Transform.Forward * 1e4f : Transform.WorldPosition;
 
     /// <summary>From the world to the picture, which reaches from -1 to 1.</summary>
     public Matrix4x4 ViewProjection

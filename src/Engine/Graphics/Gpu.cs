@@ -85,5 +85,9 @@ public sealed class Gpu
         public Vector3 Eye;
         public Vector2 Pixel;
         public float Time;
+        public Color Air;
+
+        /// <summary>A ground was drawn, with the shadows of all that stands on it.</summary>
+        public bool HasGround;
     }
 }

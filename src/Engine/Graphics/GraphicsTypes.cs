@@ -5,11 +5,15 @@ static class GraphicsTypes
 {
     public static TypeRegistry AddGraphics(this TypeRegistry types) => types
         .Add<Camera>()
+        .Add<Card>()
+        .Add<FrontPiece>()
+        .Add<Ground>()
         .Add<LineRenderer>()
         .Add<MeshRenderer>()
         .Add<ParticlePreset>()
         .Add<Particles>()
         .Add<SpriteRenderer>()
+        .Add<Sway>()
         .Add<TrailRenderer>()
         .AddFormat(FloatRange.Parse);
 }

@@ -49,6 +49,9 @@ public sealed class Mesh : IDisposable
     ~Mesh() => Free();
 
     public int SlotCount => slots.Length;
+
+    /// <summary>What cut-out things throw on the floor and behind them.</summary>
+    public CardShadow? Shadow { get; init; }
     public Bounds Bounds { get; private set; }
     public bool IsAlive { get; private set; } = true;
 
@@ -96,29 +99,36 @@ public sealed class Mesh : IDisposable
         }
     }
 
-    public static Mesh Decode(ReadOnlySpan<byte> file)
+    public static Mesh Decode(byte[] file)
     {
-        var head = MemoryMarshal.Cast<byte, int>(file[..16]);
-        if (head[0] != FileMark)
+        using var reader = new BinaryReader(new MemoryStream(file));
+        if (reader.ReadInt32() != FileMark)
         {
             throw new InvalidDataException("this is no mesh");
         }
-        int at = 16;
-        return new Mesh(Read<Vertex>(file, head[1], ref at), Read<int>(file, head[2], ref at), Read<int>(file, head[3], ref at));
+        return new Mesh(Read<Vertex>(reader), Read<int>(reader), Read<int>(reader)) { Shadow = reader.ReadBoolean() ? CardShadow.Read(reader) : null };
 
-        static T[] Read<T>(ReadOnlySpan<byte> file, int count, ref int at) where T : struct
-        {
-            var part = file.Slice(at, checked(count * Unsafe.SizeOf<T>()));
-            at += part.Length;
-            return MemoryMarshal.Cast<byte, T>(part).ToArray();
-        }
+        static T[] Read<T>(BinaryReader reader) where T : struct => MemoryMarshal.Cast<byte, T>(reader.ReadBytes(checked(reader.ReadInt32() * Unsafe.SizeOf<T>()))).ToArray();
     }
 
-    public byte[] Encode() =>
-    [
-        .. MemoryMarshal.AsBytes<int>([FileMark, vertices.Length, indices.Length, slots.Length]),
-        .. MemoryMarshal.AsBytes(vertices.AsSpan()), .. MemoryMarshal.AsBytes(indices.AsSpan()), .. MemoryMarshal.AsBytes(slots.AsSpan()),
-    ];
+    public byte[] Encode()
+    {
+        var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        writer.Write(FileMark);
+        Write(vertices);
+        Write(indices);
+        Write(slots);
+        writer.Write(Shadow != null);
+        Shadow?.Write(writer);
+        return file.ToArray();
+
+        void Write<T>(T[] values) where T : struct
+        {
+            writer.Write(values.Length);
+            writer.Write(MemoryMarshal.AsBytes(values.AsSpan()));
+        }
+    }
 
     /// <summary>Gone for all who still hold it.</summary>
     public void Dispose()

@@ -1,12 +1,30 @@
 namespace Engine;
 
-/// <summary>Shows a mesh, each of its slots with the material that lies there; the last material serves all slots that remain.</summary>
-public sealed class MeshRenderer : Renderer
+/// <summary>
+/// Shows a mesh, each of its slots with the material that lies there; the last material serves all slots that remain.
+/// Cut-out things bring a shadow with their mesh and throw it on the floor.
+/// </summary>
+public class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
 
+    /// <summary>Shown in place of the materials' main textures.</summary>
+    public Texture? Texture { get; set; }
+    public bool ThrowsShadow { get; set; } = true;
+
+    /// <summary>Height of what the thing stands on, or would fall on: the ground, a table, a tray.</summary>
+    public float Floor { get; set; }
+
+    internal override Bounds DrawnBounds => Shadow is { } shadow ? Bounds.Union(shadow.BoundsOnFloor(Transform, Floor)).Union(shadow.BoundsBehind(Transform.World)) : Bounds;
+    protected override Texture? Picture => Texture;
     protected override Bounds LocalBounds => Mesh?.Bounds ?? default;
-    protected override long Look => Mesh is { IsAlive: true } mesh ? HashCode.Combine(mesh, mesh.Version) : 0;
+    protected override long Look => Mesh is { IsAlive: true } mesh ? HashCode.Combine(mesh, mesh.Version, Texture, ThrowsShadow, Floor) : 0;
+
+    /// <summary>The shadow, when there is one and it is wanted.</summary>
+    internal CardShadow? Shadow => ThrowsShadow ? Mesh?.Shadow : null;
+
+    /// <summary>Draws only this one; below 0 all of them.</summary>
+    protected virtual int OnlySlot => -1;
 
     protected internal override void Draw(Gpu gpu, Camera camera)
     {
@@ -14,14 +32,30 @@ public sealed class MeshRenderer : Renderer
         {
             return;
         }
+        if (Shadow is { } shadow)
+        {
+            if (Floor != 0 || !gpu.Frame.HasGround)
+            {
+                shadow.DrawOnFloor(gpu.Quads, Transform, Floor, tray: Floor != 0);
+            }
+            shadow.DrawBehind(gpu.Quads, Transform.World);
+        }
         gpu.Quads.Flush();
-        var world = Transform.World;
+        if (Materials.Length <= 1)
+        {
+            Draw(gpu, mesh, Shared ?? gpu.Plain, OnlySlot);
+            return;
+        }
         for (int slot = 0; slot < mesh.SlotCount; slot++)
         {
-            var material = Materials.Length == 0 ? gpu.Plain : Materials[Math.Min(slot, Materials.Length - 1)];
-            material.Use(gpu, null, Overrides);
-            material.Shader.SetWorld(gpu, world);
-            mesh.Draw(gpu, slot);
+            Draw(gpu, mesh, Materials[Math.Min(slot, Materials.Length - 1)], slot);
         }
+    }
+
+    void Draw(Gpu gpu, Mesh mesh, Material material, int slot)
+    {
+        material.Use(gpu, Picture, Overrides);
+        material.Shader.SetWorld(gpu, Transform.World);
+        mesh.Draw(gpu, slot);
     }
 }

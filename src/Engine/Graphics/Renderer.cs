@@ -52,7 +52,10 @@ public abstract class Renderer : Component
     /// <summary>A box round all that is drawn, in the world.</summary>
     public virtual Bounds Bounds => LocalBounds.Transform(Transform.World);
 
-    /// <summary>The same as seen from the object.</summary>
+    /// <summary>The same with shadows and whatever else it draws outside itself.</summary>
+    internal virtual Bounds DrawnBounds => Bounds;
+
+    /// <summary>The box as seen from the object.</summary>
     protected abstract Bounds LocalBounds { get; }
 
     /// <summary>Changes whenever the renderer looks different for another reason than its place and its materials.</summary>
@@ -107,7 +110,7 @@ public abstract class Renderer : Component
         var (look, part) = ReadLook();
         if (!isShown || look != seen)
         {
-            var now = Bounds;
+            var now = DrawnBounds;
             if (isShown)
             {
                 scenery.Changed(this, Shown);

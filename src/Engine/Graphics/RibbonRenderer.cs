@@ -31,13 +31,13 @@ public abstract class RibbonRenderer : Renderer
             length += Vector3.Distance(points[i - 1], points[i]);
         }
         float repeats = Texture is { Repeat: true } ? length / (Width * Texture.Width / Texture.Height) : 1;
-        var eye = camera.Transform.WorldPosition;
+        var eye = camera.Eye;
         QuadVertex left = default, right = default;
         for (int i = 0; i < points.Length; i++)
         {
             way += i > 0 ? Vector3.Distance(points[i - 1], points[i]) : 0;
             float part = length > 0 ? way / length : 0;
-            var side = Side(points, i, camera.Orthographic ? -camera.Transform.Forward : eye - points[i]) * (Width / 2 * (Widths?.Evaluate(part) ?? 1));
+            var side = Side(points, i, eye - points[i]) * (Width / 2 * (Widths?.Evaluate(part) ?? 1));
             uint color = (Colors == null ? Color : Color * Colors.Evaluate(part)).Premultiplied;
             QuadVertex nextLeft = new(points[i] + side, new Vector2(part * repeats, 1), color), nextRight = new(points[i] - side, new Vector2(part * repeats, 0), color);
             if (i > 0)

@@ -28,6 +28,8 @@ sealed class Scenery(App app)
         }
     }
 
+    public IReadOnlyList<Renderer> Renderers => renderers;
+
     public void Add(Renderer renderer) => renderers.Add(renderer);
     public void Remove(Renderer renderer) => renderers.Remove(renderer);
     public void Add(Camera camera) => views.Add(new View(camera));
@@ -119,7 +121,9 @@ sealed class Scenery(App app)
         var gl = gpu.Gl;
         var size = camera.PictureSize;
         var matrix = camera.ViewProjection;
-        gpu.Frame.Eye = camera.Transform.WorldPosition;
+        gpu.Frame.Eye = camera.Eye;
+        gpu.Frame.Air = camera.Air;
+        gpu.Frame.HasGround = false;
         gpu.Frame.Pixel = new Vector2(2) / size;
         gpu.Quads.Begin(matrix, area);
         if (camera.Background is { } background)
@@ -200,7 +204,7 @@ sealed class Scenery(App app)
         public void Follow()
         {
             var (matrix, size) = (camera.ViewProjection, camera.PictureSize);
-            long now = HashCode.Combine(camera.Mask, camera.Background, camera.Target, camera.Order);
+            long now = HashCode.Combine(camera.Mask, camera.Background, camera.Air, camera.Target, camera.Order);
             if (matrix != Matrix || size != Size || now != look)
             {
                 (Matrix, Size, look) = (matrix, size, now);

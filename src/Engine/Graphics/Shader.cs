@@ -23,6 +23,11 @@ public sealed partial class Shader
         uniform vec3 eye;               // the camera's place
         uniform vec2 pixel;             // size of a pixel, where the screen reaches from -1 to 1
         uniform float time;             // seconds since the program's start
+        uniform vec4 air;               // its colour, and how much of it lies before the furthest things
+
+        // Things on a stage fade into the air the further back they stand.
+        float haze(float depth) { return air.a * pow(clamp((depth - 2.) / 28., 0., 1.), .7); }
+        vec4 airy(vec4 color, float share) { return vec4(color.rgb * (1. - share) + air.rgb * color.a * share, color.a); }
 
         """;
 
@@ -48,6 +53,10 @@ public sealed partial class Shader
             place = (world * vec4(position, 1)).xyz;
             facing = mat3(world) * normal;
             gl_Position = view * vec4(place, 1);
+            if (dot(normal, normal) > 2.)       // a clear rim, one pixel wide, smooths the outline of cut pictures
+            {
+                gl_Position.xy += normalize((view * vec4(facing, 0)).xy / pixel + 1e-6) * pixel * gl_Position.w;
+            }
             uv = corner * _MainTex_TilingOffset.xy + _MainTex_TilingOffset.zw;
             uv2 = corner2;
             tint = color * tinted;
@@ -57,7 +66,7 @@ public sealed partial class Shader
     readonly string vertex, fragment;
     Uniform[] uniforms = [];
     uint program;
-    int world = -1, view = -1, eye = -1, pixel = -1, time = -1;
+    int world = -1, view = -1, eye = -1, pixel = -1, time = -1, air = -1;
 
     public Shader(string name, string text)
     {
@@ -102,6 +111,7 @@ public sealed partial class Shader
         gpu.Gl.Uniform3(eye, frame.Eye);
         gpu.Gl.Uniform2(pixel, frame.Pixel);
         gpu.Gl.Uniform1(time, frame.Time);
+        gpu.Gl.Uniform4(air, frame.Air.Vector);
         foreach (ref readonly var uniform in uniforms.AsSpan())
         {
             if (uniform.Unit >= 0)
@@ -200,6 +210,9 @@ public sealed partial class Shader
                     break;
                 case "time":
                     time = location;
+                    break;
+                case "air":
+                    air = location;
                     break;
                 default:
                     bool sampler = type == UniformType.Sampler2D;

@@ -56,10 +56,10 @@ public class Texture : IDisposable
     public bool HasPixels => pixels != null;
 
     /// <summary>Reads a PNG or JPEG.</summary>
-    public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true, TextureFilter filter = TextureFilter.Mipmaps)
+    public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true, TextureFilter filter = TextureFilter.Mipmaps, float blur = 0)
     {
         var (width, height, pixels) = DecodePixels(file, premultiplied);
-        return new Texture(width, height, pixels) { KeepPixels = keepPixels, Filter = filter };
+        return new Texture(width, height, pixels) { KeepPixels = keepPixels, Filter = filter, Blur = blur };
     }
 
     /// <summary>Puts another picture into this texture, which takes its size. All who show it show the new one.</summary>

@@ -1,0 +1,3 @@
+// A picture as it is, on things that stand in a scene.
+#fragment
+void main() { result = airy(texture(_MainTex, uv) * tint, haze(place.z)); }

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace ContentTool;
+
+/// <summary>Makes the mesh of a piece of card from its picture: the origin is its foot, x right, y up, the thickness behind the face.</summary>
+/// <param name="picture">Without the room for its shadow.</param>
+/// <param name="foot">Pixels from the top to where it stands.</param>
+/// <param name="unit">Length of a pixel on the stage.</param>
+sealed class CardShape(SKBitmap picture, float foot, float unit)
+{
+    const float SmallestPart = 14;      // cells; less is dust
+
+    readonly List<Vertex> vertices = [];
+    readonly List<int> edge = [], face = [];
+
+    /// <summary>Slot 0 is the edge, the last one the face; a slot between them stays empty where a third is asked for.</summary>
+    public Mesh ToMesh(CardShadow? shadow, bool threeSlots = false) =>
+        threeSlots ? new Mesh([.. vertices], [.. edge], [], [.. face]) { Shadow = shadow } : new Mesh([.. vertices], [.. edge], [.. face]) { Shadow = shadow };
+
+    /// <summary>Three rings of points along the outline: in front, behind, and behind again as a clear rim one pixel further out.</summary>
+    public void AddEdge(float thickness, float detail, int cells)
+    {
+        var grid = new AlphaGrid(picture, cells);
+        foreach (var outline in OutlinesOf(grid, MathF.Max(.5f, detail / (grid.Cell * unit))))
+        {
+            int count = outline.Points.Count, first = vertices.Count;
+            var normals = outline.Normals();
+            for (int i = 0; i < count; i++)
+            {
+                var place = PlaceOf((outline.Points[i] - normals[i] * .35f) * grid.Cell);      // the picture's soft rim hides the edge below it
+                var normal = new Vector3(normals[i].X, -normals[i].Y, 0);
+                vertices.Add(new Vertex(place, normal, default));
+                vertices.Add(new Vertex(place with { Z = thickness }, normal, default));
+                vertices.Add(new Vertex(place with { Z = thickness }, normal * 2, default));
+            }
+            AddBand(edge, first, count, 3, 0);
+            AddBand(edge, first, count, 3, 1);
+        }
+    }
+
+    /// <summary>A loose hull: the picture's own opacity makes the outline.</summary>
+    /// <param name="padded">The picture with the room round it that its shadow needs.</param>
+    public void AddLooseFace(SKBitmap padded)
+    {
+        int pad = (padded.Width - picture.Width) / 2;
+        var grid = new AlphaGrid(padded, padded.Width > 2.5f * padded.Height ? 200 : 56);
+        foreach (var outline in Outline.Trace(grid.Grown()).Where(o => o.Area > 0).Select(o => o.Simplified(.6f)).Where(o => o.Points.Count > 2))
+        {
+            int first = vertices.Count;
+            foreach (var point in outline.Points)
+            {
+                var pixel = Vector2.Clamp(point * grid.Cell, Vector2.Zero, new Vector2(padded.Width, padded.Height));
+                vertices.Add(new Vertex(PlaceOf(pixel - new Vector2(pad)), -Vector3.UnitZ, new Vector2(pixel.X / padded.Width, 1 - pixel.Y / padded.Height), Vector2.UnitX));
+            }
+            face.AddRange(outline.Triangles().Select(i => first + i));
+        }
+    }
+
+    /// <summary>Cut out exactly, for pictures that are opaque all over; a clear rim of one pixel smooths the cut.</summary>
+    public void AddCutFace(float detail, int cells)
+    {
+        var grid = new AlphaGrid(picture, cells);
+        var outlines = OutlinesOf(grid, MathF.Max(.5f, detail / (grid.Cell * unit)));
+        foreach (var outline in outlines)
+        {
+            int first = vertices.Count;
+            var normals = outline.Normals();
+            for (int i = 0; i < outline.Points.Count; i++)
+            {
+                Add(outline.Points[i], -Vector3.UnitZ);
+                Add(outline.Points[i], new Vector3(normals[i].X, -normals[i].Y, 0) * 2, clear: true);
+            }
+            AddBand(face, first, outline.Points.Count, 2, 0);
+        }
+        foreach (var outer in outlines.Where(o => o.Area > 0))
+        {
+            var whole = outer.Without(outlines.Where(o => o.Area < 0 && Contains(outer, o.Points[0])));
+            int first = vertices.Count;
+            foreach (var point in whole.Points)
+            {
+                Add(point, -Vector3.UnitZ);
+            }
+            face.AddRange(whole.Triangles().Select(i => first + i));
+        }
+
+        void Add(Vector2 point, Vector3 normal, bool clear = false)
+        {
+            var pixel = point * grid.Cell;
+            vertices.Add(new Vertex(PlaceOf(pixel), normal, new Vector2(pixel.X / picture.Width, 1 - pixel.Y / picture.Height), Vector2.UnitX, clear ? 0 : 0xFFFFFFFF));
+        }
+    }
+
+    static List<Outline> OutlinesOf(AlphaGrid grid, float error) =>
+        [.. Outline.Trace(grid).Where(o => MathF.Abs(o.Area) >= SmallestPart).Select(o => o.Simplified(error)).Where(o => o.Points.Count > 2)];
+
+    static bool Contains(Outline outline, Vector2 point)
+    {
+        bool inside = false;
+        for (int i = 0; i < outline.Points.Count; i++)
+        {
+            Vector2 a = outline.Points[i], b = outline.Points[(i + 1) % outline.Points.Count];
+            inside ^= a.Y > point.Y != b.Y > point.Y && point.X < a.X + (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y);
+        }
+        return inside;
+    }
+
+    /// <summary>Joins two of the rings that lie interleaved among the points.</summary>
+    static void AddBand(List<int> triangles, int first, int count, int rings, int ring)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            int a = first + i * rings + ring, b = first + (i + 1) % count * rings + ring;
+            triangles.AddRange([a, b, a + 1, b, b + 1, a + 1]);
+        }
+    }
+
+    Vector3 PlaceOf(Vector2 pixel) => new((pixel.X - picture.Width / 2f) * unit, (foot - pixel.Y) * unit, 0);
+}

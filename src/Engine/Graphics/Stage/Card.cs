@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// <summary>A piece of card on the stage, standing on its foot. Slot 0 of its mesh is the edge, slot 1 the face.</summary>
+public sealed class Card : MeshRenderer
+{
+    const string UsualMaterial = "Materials/Card";
+
+    CardArt? art;
+    Color color = Color.White;
+    float air = -1;
+
+    public CardArt? Art
+    {
+        get => art;
+        set => (art, Mesh, Texture) = (value, value?.Mesh, value?.Picture);
+    }
+
+    public Color Color
+    {
+        get => color;
+        set => Overrides.Set("_Color", color = value);
+    }
+
+    /// <summary>Off, the card has no thickness: for what is far away, soft or very thin.</summary>
+    public bool HasEdge { get; set; } = true;
+
+    /// <summary>Share of the air before it. Below 0 it follows from how far back the card stands.</summary>
+    public float Air
+    {
+        get => air;
+        set => Overrides.Set("_Air", air = value);
+    }
+
+    protected override long Look => HashCode.Combine(base.Look, HasEdge);
+    protected override int OnlySlot => HasEdge ? -1 : 1;
+
+    protected internal override void OnCreate()
+    {
+        if (Materials.Length == 0 && App.Assets.Load<Material>(UsualMaterial) is { } usual)
+        {
+            Materials = [usual];
+        }
+    }
+}

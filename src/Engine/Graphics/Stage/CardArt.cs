@@ -1,0 +1,22 @@
+using System.Buffers.Binary;
+
+namespace Engine;
+
+/// <summary>A piece of the paper stage as the content build makes it from a drawing: its shape and its picture.</summary>
+public sealed class CardArt(Mesh mesh, Texture picture)
+{
+    public Mesh Mesh { get; } = mesh;
+    public Texture Picture { get; } = picture;
+
+    public static CardArt Decode(byte[] file)
+    {
+        int picture = BinaryPrimitives.ReadInt32LittleEndian(file);
+        return new CardArt(Mesh.Decode(file[4..(4 + picture)]), Texture.Decode(file[(4 + picture)..], keepPixels: false, blur: -.35f));
+    }
+
+    public static byte[] Encode(Mesh mesh, byte[] picture)
+    {
+        byte[] shape = mesh.Encode();
+        return [.. BitConverter.GetBytes(shape.Length), .. shape, .. picture];
+    }
+}

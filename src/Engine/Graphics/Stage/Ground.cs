@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The floor of a stage, painted from above. Its object stands at the back edge; it reaches towards the viewer.
+/// With it come the shadows of all that stands on it, before any of these things is drawn.
+/// </summary>
+public sealed class Ground : Renderer
+{
+    const string UsualMaterial = "Materials/Ground";
+
+    public Texture? Texture { get; set; }
+    public float Width { get; set; } = 37;
+    public float Depth { get; set; } = 14.5f;
+
+    protected override Texture? Picture => Texture;
+    protected override long Look => HashCode.Combine(Texture, Width, Depth);
+    protected override Bounds LocalBounds => Bounds.Between(new Vector3(-Width / 2, 0, -Depth), new Vector3(Width / 2, 0, 0));
+
+    protected internal override void OnCreate()
+    {
+        if (Materials.Length == 0 && App.Assets.Load<Material>(UsualMaterial) is { } usual)
+        {
+            Materials = [usual];
+        }
+    }
+
+    protected internal override void Draw(Gpu gpu, Camera camera)
+    {
+        var corners = gpu.Quads.Add(Shared, Texture);
+        var world = Transform.World;
+        for (int i = 0; i < 4; i++)
+        {
+            var uv = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            corners[i] = new QuadVertex(Vector3.Transform(new Vector3((uv.X - .5f) * Width, 0, (uv.Y - 1) * Depth), world), uv, Color.White.Packed);
+        }
+        gpu.Frame.HasGround = true;
+        float height = Transform.WorldPosition.Y;
+        foreach (var renderer in App.Scenery.Renderers)
+        {
+            if (renderer is MeshRenderer { Shadow: { } shadow, Floor: 0 } thing && camera.Mask.Has(thing.Object.Layer))
+            {
+                shadow.DrawOnFloor(gpu.Quads, thing.Transform, height, tray: false);
+            }
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Keeps a thing alive while nothing happens: it tilts, slides or beats to and fro about its own place. What else moves it adds up with that.
+/// </summary>
+public sealed class Sway : Component
+{
+    /// <summary>Paper is moved by hand on a stage: so many times a second is smooth enough, and a third of the work.</summary>
+    const int StepsBetween = 3;
+
+    Vector3 turned, moved, stretched;
+
+    /// <summary>Degrees to each side.</summary>
+    public Vector3 Turn { get; set; }
+    public Vector3 Move { get; set; }
+
+    /// <summary>Share of the size by which it grows and shrinks.</summary>
+    public Vector3 Stretch { get; set; }
+
+    /// <summary>Degrees a second, round and round.</summary>
+    public float Spin { get; set; }
+
+    /// <summary>Seconds there and back.</summary>
+    public float Period { get; set; } = 3;
+
+    /// <summary>Where in the period it begins, 0 to 1. Below 0 its place decides, so that neighbours don't move in step.</summary>
+    public float Phase { get; set; } = -1;
+
+    protected internal override void OnLateTick()
+    {
+        if (App.Clock.Step % StepsBetween != 0)
+        {
+            return;
+        }
+        float phase = Phase >= 0 ? Phase : Transform.Position.X * .37f + Transform.Position.Z * .21f;
+        float swing = MathF.Sin(MathF.Tau * ((float)(App.Clock.Time / Period % 1) + phase));
+        Vector3 turn = Turn * swing + new Vector3(0, 0, (float)(App.Clock.Time * Spin % 360)), move = Move * swing, stretch = Stretch * swing;
+        if (turn != turned)
+        {
+            Transform.Rotation += turn - turned;
+        }
+        Transform.Position += move - moved;
+        Transform.Scale += stretch - stretched;
+        (turned, moved, stretched) = (turn, move, stretch);
+    }
+}
