@@ -1,3 +1,4 @@
+using Orvane.Audio;
 using Orvane.UI;
 using Orvane.UI.Utility;
 using Orvane_Main.Scripts.UI.Common;
@@ -9,6 +10,9 @@ public static class CoreTypes
 {
     public static TypeRegistry AddCore(this TypeRegistry types) => types
         .AddText("Configuration", file => ConfigurationSerializer.Deserialize(new MemoryStream(file)))
+        .Add<AudioList>()
+        .Add<AudioSourceAsset>()
+        .Add<AudioSourceAsset.AudioAsset>()
         .Add<DualOrientation>()
         .Add<HoldButton>()
         .Add<ImageAlphaThreshold>()

@@ -1,0 +1,84 @@
+namespace Orvane.Audio;
+
+/// <summary>A music channel with the source that plays it.</summary>
+public sealed record PersistentAudioData(string name, AudioSource audioSource, AudioList audioList);
+
+/// <summary>Plays music that goes on across scenes, one channel at a time.</summary>
+public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDictionary<string, AudioList> persistentList)
+{
+    readonly Dictionary<string, PersistentAudioData> channels = [];
+    AudioList? currentList;
+    bool channelsCreated;
+
+    /// <summary>The source of the current channel, audible or not.</summary>
+    public AudioSource? currentSourcePlaying { get; private set; }
+
+    public void CreateChannels()
+    {
+        if (channelsCreated)
+        {
+            return;
+        }
+        channelsCreated = true;
+        foreach (var (name, list) in persistentList)
+        {
+            var source = new SceneObject(name, container).Add<AudioSource>();
+            (source.Loop, source.Group) = (list.Loop, list.AudioMixerGroup);
+            channels[name] = new PersistentAudioData(name, source, list);
+        }
+    }
+
+    /// <summary>Is there such a channel, with anything to play?</summary>
+    public bool Has(string channel) => channels.GetValueOrDefault(channel) is { audioList.ClipList.Length: > 0 };
+
+    public bool IsCurrent(string channel) => currentSourcePlaying != null && currentSourcePlaying == channels.GetValueOrDefault(channel)?.audioSource;
+
+    /// <summary>Makes a channel current with one of its tracks. The one before is the caller's to stop.</summary>
+    public void PlayClipFromChannel(string channel)
+    {
+        if (Has(channel) && !IsCurrent(channel))
+        {
+            Play(channels[channel].audioSource, Pick(channels[channel].audioList.ClipList));
+        }
+    }
+
+    public void PlayClipFromChannel(string channel, string clipName)
+    {
+        if (channels.GetValueOrDefault(channel) is { } data && Array.Find(data.audioList.ClipList, c => c.Name == clipName) is { } clip)
+        {
+            Play(data.audioSource, clip);
+        }
+    }
+
+    /// <summary>Another track of the channel.</summary>
+    public void PlayRandomClip(string channel)
+    {
+        if (channels.GetValueOrDefault(channel) is not { } data)
+        {
+            Log.Warning("Channels does not contain a channel by the name: " + channel);
+            return;
+        }
+        currentSourcePlaying?.Stop();
+        currentList = data.audioList;
+        var others = currentList.ClipList.Where(c => currentList.ClipList.Length == 1 || c != data.audioSource.Clip).ToArray();
+        if (others.Length > 0)
+        {
+            Play(data.audioSource, Pick(others));
+        }
+    }
+
+    public void Stop()
+    {
+        currentSourcePlaying?.Stop();
+        currentSourcePlaying = null;
+    }
+
+    static AudioClip Pick(AudioClip[] clips) => clips[App.Current.Random.Next(clips.Length)];
+
+    void Play(AudioSource source, AudioClip clip)
+    {
+        currentSourcePlaying = source;
+        source.Clip = clip;
+        source.Play();
+    }
+}
