@@ -20,7 +20,7 @@ public sealed class TestApp : IDisposable
 
     /// <param name="types">Classes that the content may name, beside the engine's.</param>
     /// <param name="folder">A data folder to go on with; it then stays.</param>
-    /// <param name="content">Ready content, as the program's own.</param>
+    /// <param name="content">Ready content, such as <see cref="BuiltIn"/>.</param>
     public TestApp(Func<TypeRegistry, TypeRegistry>? types, string? folder, AssetPack content)
     {
         Log.Written += log.Add;
@@ -36,6 +36,9 @@ public sealed class TestApp : IDisposable
             Seed = 1,
         });
     }
+
+    /// <summary>The program's own content, which lies beside the tests.</summary>
+    public static AssetPack BuiltIn => AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack"));
 
     public App App { get; }
     public ManualTime Time { get; } = new();

@@ -9,7 +9,7 @@ namespace Game.Tests.Catalogue;
 public sealed class ContentTests : IDisposable
 {
     readonly TestApp app = new();
-    readonly Assets content = new(AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack")), GameTypes.Register(new TypeRegistry()));
+    readonly Assets content = new(TestApp.BuiltIn, GameTypes.Register(new TypeRegistry()));
 
     public void Dispose() => app.Dispose();
 

@@ -17,7 +17,7 @@ public sealed class PageTests
     public void A_filled_region_ends_below_the_lines(string page)
     {
         const int size = 1080;
-        using var pack = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack"));
+        using var pack = TestApp.BuiltIn;
         using var regions = Read("fill_regions_1024");
         using var lines = Read("line_art_alpha");
         var open = new Dictionary<(Color, Color), int>();

@@ -12,7 +12,7 @@ public sealed class PaintingTests : IDisposable
     /// <summary>Places on the page of Quellin, 0 to 1 from the lower left: her face, her dress, the paper beside her.</summary>
     static readonly Vector2 Face = new(.5f, .55f), Dress = new(.42f, .25f), Paper = new(.08f, .6f);
 
-    readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack")));
+    readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, TestApp.BuiltIn);
     readonly TestScreen screen;
     readonly PaintingManager manager;
 

@@ -109,8 +109,12 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
 
     public void PlayMusic(string musicChannel)
     {
+        if (!HasMusic(musicChannel))
+        {
+            return;
+        }
         EndCrossFade();
-        if (CanChangeTo(musicChannel))
+        if (!music.IsCurrent(musicChannel))
         {
             music.currentSourcePlaying?.Stop();
             music.PlayClipFromChannel(musicChannel);
@@ -119,7 +123,11 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
 
     public void CrossFadeMusic(string musicChannel)
     {
-        if (!CanChangeTo(musicChannel))
+        if (!HasMusic(musicChannel))
+        {
+            return;
+        }
+        if (music.IsCurrent(musicChannel))
         {
             EndCrossFade();         // what still plays is wanted again
         }
@@ -144,7 +152,7 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
 
     public AudioMixerGroup? GetMixerGroup(string mixerGroupName) => mixerGroups.GetValueOrDefault(mixerGroupName);
 
-    bool CanChangeTo(string musicChannel) => systemSFX != null && music.Has(musicChannel) && !music.IsCurrent(musicChannel);
+    bool HasMusic(string musicChannel) => systemSFX != null && music.Has(musicChannel);
 
     IEnumerator CrossFade()
     {
