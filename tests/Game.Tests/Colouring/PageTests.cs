@@ -1,5 +1,6 @@
 using Engine;
 using Orvane;
+using Tests;
 
 namespace Game.Tests.Colouring;
 
