@@ -21,6 +21,7 @@ using var app = new App(new AppOptions
 });
 using var window = new Window(app, "Orvane", options.Width, options.Height);
 using var loudspeaker = new AudioDevice(app.Audio);
+GameLoader.InitializeGameLoader();
 app.Scenes.Load(options.Scene ?? "ShowRoom");
 new Loop(app, window, options).Run();
 return 0;

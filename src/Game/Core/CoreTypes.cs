@@ -13,6 +13,7 @@ public static class CoreTypes
         .Add<AudioList>()
         .Add<AudioSourceAsset>()
         .Add<AudioSourceAsset.AudioAsset>()
+        .Add<ConsoleView>()
         .Add<DualOrientation>()
         .Add<HoldButton>()
         .Add<ImageAlphaThreshold>()

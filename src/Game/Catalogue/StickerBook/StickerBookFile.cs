@@ -17,7 +17,7 @@ static class StickerBookFile
         string path = PathOf(themeName, file);
         if (!File.Exists(path))
         {
-            Log.Error($"File for {content} not found for theme {themeName}");
+            Log.Info($"File for {content} not found for theme {themeName}");
         }
         return App.Current.Files.Read(path, bytes => JsonSerializer.Deserialize(bytes, form) ?? throw new JsonException("there is nothing in it"));
     }

@@ -33,7 +33,7 @@ public sealed class StickerBookManifestSO
         }
         else
         {
-            Log.Error("SavedDataManifest not found or data empty");
+            Log.Info("SavedDataManifest not found or data empty");      // no fault: so it is until the child opens a room
         }
         foreach (var room in theme.stickerRoomRawDatas)
         {

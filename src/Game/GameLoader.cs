@@ -1,0 +1,185 @@
+using AssetBundles;
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.Inputs;
+using Orvane.Persistence;
+using Orvane.UI;
+using Wrenfield.ActionManagement;
+using Wrenfield.CloudSaving.API;
+using Wrenfield.Inputs;
+using Wrenfield.Inputs.Services;
+using Wrenfield.Messaging;
+using static Wrenfield.Core.ServiceContainer;
+
+namespace Orvane;
+
+/// <summary>Creates all services that last as long as the program, before its first scene. It is the only one who knows them all.</summary>
+public sealed class GameLoader : Singleton<GameLoader>
+{
+    public const string FirstScene = "SCN_SplashWrenfield";
+
+    /// <summary>Settings: where the bundles lie.</summary>
+    const string stagingHostKey = "Orvane.Network.StagingContentHost", productionHostKey = "Orvane.Network.ProductionContentHost";
+
+    public static bool IsStaging => ConfigurationService.Instance.DeploymentTarget.Equals("staging", StringComparison.OrdinalIgnoreCase);
+
+    public static void InitializeGameLoader() => Instance.Initialize();
+
+    protected override void OnInitialize()
+    {
+        App.Scenes.BuildList = [FirstScene, .. App.Assets.PathsIn<SceneText>("Scenes").Select(path => Path.GetFileName(path)).Except([FirstScene])];
+        ConfigurationService.Instance.Initialize();
+        if (Run(AppSetup()))
+        {
+            Log.Info("[GameLoader::OnInitialize] Calling InitRemoteServices");
+        }
+        App.Scenes.ActiveSceneChanged += ActiveSceneChangedEventHandler;
+    }
+
+    protected override void OnTeardown()
+    {
+        App.Scenes.ActiveSceneChanged -= ActiveSceneChangedEventHandler;
+        base.OnTeardown();
+    }
+
+    /// <summary>Each step may count on those before it.</summary>
+    static Step[] AppSetup() =>
+    [
+        new("frame rate", () => Log.Info($"GameLoader::AppSetup - {Clock.StepsPerSecond} frames a second")),
+        new("support identifier", () => SupportIdentifierService.Instance.Initialize()),
+        new("configuration", () => AddService<IConfigurationService>(ConfigurationService.Instance)),
+        new("staging diagnostics", CreateDebugService),
+        new("deployment target", () => Utility.DeploymentTarget = ConfigurationService.Instance.DeploymentTarget),
+        new("content host", GenerateHostUrl),
+        new("remote configuration", () => AddService(RemoteConfigFactory.Create(ConfigurationService.Instance.DeploymentTarget))),
+        new("backend", InitBackend),
+        StandIn("store pages"),
+        new("persistence", () => AddService<IPersistenceService>(PersistenceService.Instance)),
+        StandIn("parental gate"),
+        StandIn("command links"),
+        StandIn("listener for command links"),
+        new("message channels", CreateMessagingChannels),
+        new("bundles", () => AddService<IAssetManager>(AssetManager.Instance)),
+        StandIn("check of the list of bundles"),
+        StandIn("fetching the list of bundles"),
+        new("interface", CreateUIServices),
+        new("gestures", () => AddService(CreateGestureService())),
+        new("actions", () => AddService(CreateActionManager())),
+        new("sound", () => AddService(CreateAudioManagementService())),
+        StandIn("content links"),
+        new("catalogue", InitDataService),
+    ];
+
+    /// <summary>Keeps the place of a service that this version doesn't have. Who asks for it gets none.</summary>
+    static Step StandIn(string name) => new(name, () => Log.Info($"GameLoader::AppSetup - not in this version: {name}"));
+
+    /// <summary>The first step that fails is the last one. The program opens all the same, with the services that it has.</summary>
+    static bool Run(Step[] steps)
+    {
+        foreach (var step in steps)
+        {
+            try
+            {
+                step.Action();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, $"GameLoader::AppSetup - the step '{step.Name}' failed, the later ones are skipped");
+                return false;
+            }
+        }
+        return true;
+    }
+
+    static void CreateDebugService()
+    {
+        if (IsStaging)
+        {
+            Required<Template>("Templates/ConsoleView").Instantiate();
+        }
+    }
+
+    static void GenerateHostUrl()
+    {
+        if (IsStaging)
+        {
+            Log.Warning("OrvaneGameLoader::GenerateHostUrl - This build is poiting to a staging environment!");
+        }
+        else
+        {
+            Log.Info("OrvaneGameLoader::GenerateHostUrl - This build is poiting to a production environment!");
+        }
+        Utility.hostURL = App.Current.Settings.GetText(IsStaging ? stagingHostKey : productionHostKey);
+    }
+
+    static void InitBackend()
+    {
+        Log.Info("InitBackend::Initialize Backend");
+        AddService<AnalyticsService>(new BackendAnalyticsService());
+        Log.Info("InitBackend::AnalyticsService Initialized.");
+        AddService<IRemoteConfigurationService>(new BackendRemoteConfigurationService());
+        Log.Info("InitBackend::RemoteConfiguration Initialized.");
+    }
+
+    static void CreateMessagingChannels()
+    {
+        string[] channels =
+        [
+            CameraPositionBroadcast.channel, ColoringNavigationBroadcast.channel, SceneNavigationBroadcast.channel, MenuStateBroadcast.channel,
+            PlaysetStickerMenuBroadcast.channel, MainColoringPageMenuBroadcast.channel, PlaysetNavigationBroadcast.channel,
+            ContentRequestBroadcast.channel, ColroingColorSelectBroadcast.channel,
+        ];
+        foreach (string channel in channels)
+        {
+            MessagingManager.Instance.CreateChannel(channel);
+        }
+    }
+
+    static void CreateUIServices()
+    {
+        AddService<IHardwareButtonService>(OrvaneHardwareButtonService.Instance);
+        AddService(UIManagerService.Instance);
+    }
+
+    static IInputGestureService CreateGestureService()
+    {
+        var tracker = new InputService();
+        var recogniser = new InputGestureService(tracker, new OrvaneInputGestureSettings());
+        ServiceUpdater.Instance.Add(tracker);
+        ServiceUpdater.Instance.Add(recogniser);
+        return recogniser;
+    }
+
+    static IActionManagementService CreateActionManager()
+    {
+        var actions = new ActionManagementService();
+        ServiceUpdater.Instance.Add(actions);
+        return actions;
+    }
+
+    static IAudioManagementService CreateAudioManagementService()
+    {
+        AudioManagementService.Instance.SetAudioMixer(Required<AudioMixer>("Audio/MainMixer"));
+        return AudioManagementService.Instance;
+    }
+
+    static void InitDataService()
+    {
+        AddService<IOrvaneDataService>(OrvaneDataService.Instance);
+        _ = Required<ManualStickerUnlocker>("Data/DefaultUnlocks").SaveToUserData();
+    }
+
+    static T Required<T>(string path) where T : class => App.Current.Assets.Load<T>(path) ?? throw new FileNotFoundException($"there is no '{path}'");
+
+    void ActiveSceneChangedEventHandler(Scene previous, Scene next)
+    {
+        Log.Info($"GAME LOADER - Active Scene Changed from {previous.Name} to {next.Name} ");
+        if (App.Ui.EventSystem == null)
+        {
+            App.Assets.Load<Template>("Templates/EventSystem")?.Instantiate().KeepAcrossScenes();
+        }
+        App.Ui.EventSystem?.DragThreshold = Math.Max(1, (int)(App.Screen.Dpi / 210 * 10));
+    }
+
+    sealed record Step(string Name, System.Action Action);
+}
