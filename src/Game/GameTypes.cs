@@ -1,6 +1,7 @@
 using Engine;
 using Orvane.Core;
 using Orvane.Data;
+using Orvane.Playset;
 using Orvane.Services;
 using Orvane.UI;
 
@@ -15,5 +16,6 @@ public static class GameTypes
         .AddServices()
         .AddCatalogue()
         .AddColouring()
+        .AddPropKit()
         .AddUi();
 }

@@ -1,4 +1,5 @@
 using Orvane.Audio;
+using Orvane.Inputs;
 using Orvane.UI;
 using Orvane.UI.Utility;
 using Orvane_Main.Scripts.UI.Common;
@@ -19,6 +20,7 @@ public static class CoreTypes
         .Add<ImageAlphaThreshold>()
         .Add<PlatformScaleControl>()
         .Add<PortalButtonState>()
+        .Add<RaycastService>()
         .Add<UIOrientationController>()
         .Add<UIOrientationScale>()
         .Add<Wrenfield.UI.SafeAreaBoundsSetter>();

@@ -7,13 +7,13 @@ public interface IEventRegister
     void RemoveListener(Action listener);
 }
 
-public interface IEventRegister<out T>
+public interface IEventRegister<out T> : IEventRegister
 {
     void AddListener(Action<T> listener);
     void RemoveListener(Action<T> listener);
 }
 
-public interface IEventRegister<out T1, out T2>
+public interface IEventRegister<out T1, out T2> : IEventRegister
 {
     void AddListener(Action<T1, T2> listener);
     void RemoveListener(Action<T1, T2> listener);

@@ -1,0 +1,152 @@
+using System.Numerics;
+using Wrenfield.Inputs;
+
+namespace Orvane.Inputs;
+
+/// <summary>Picks with a ray from the camera. Each finger holds its own object from its press to its release.</summary>
+public sealed class Orvane_InputRaycastService : IInputRaycastService
+{
+    const float rayLength = 500;
+
+    readonly IInputGestureService gestures;
+
+    /// <summary>What each finger holds.</summary>
+    readonly Dictionary<int, SceneObject> currentObjects = [];
+    readonly EventSlot<SceneObject> pressed = new(), tapped = new(), longPressed = new();
+    readonly EventSlot<SceneObject?> released = new();
+    readonly EventSlot<SceneObject, TouchInfo> dragBegan = new();
+    Camera? camera;
+    int hittableLayers;
+
+    /// <summary>What the latest release let go of: a tap follows its release at once.</summary>
+    SceneObject? lastObject;
+
+    public Orvane_InputRaycastService(IInputGestureService gestures)
+    {
+        this.gestures = gestures;
+        AddGestureListeners();
+    }
+
+    public IEventRegister<SceneObject> RaycastPressed => pressed;
+    public IEventRegister<SceneObject?> RaycastReleased => released;
+    public IEventRegister<SceneObject> RaycastTapped => tapped;
+    public IEventRegister<SceneObject> RaycastLongPressed => longPressed;
+    public IEventRegister<SceneObject, TouchInfo> RaycastDragBegan => dragBegan;
+
+    public void SetCamera(Camera? camera)
+    {
+        if (camera is { IsAlive: true })
+        {
+            (this.camera, hittableLayers) = (camera, camera.Mask);
+        }
+    }
+
+    public void SetLayerMask(int layerMask) => hittableLayers = layerMask;
+
+    public Ray GetRayFromScreenPosition(Vector3 screenPosition) =>
+        (FindCamera() ?? throw new InvalidOperationException("there is no camera to pick with")).ScreenRay(screenPosition.AsVector2());
+
+    public void ForceCurrentObject(SceneObject sceneObject, int touchIndex) => currentObjects[touchIndex] = sceneObject;
+
+    public void AddGestureListeners()
+    {
+        gestures.Pressed.AddListener(OnPressed);
+        gestures.Released.AddListener(OnReleased);
+        gestures.Tapped.AddListener(OnTapped);
+        gestures.LongPressed.AddListener(OnLongPressed);
+        gestures.DragBegan.AddListener(OnDragBegan);
+    }
+
+    public void RemoveGestureListeners()
+    {
+        gestures.Pressed.RemoveListener(OnPressed);
+        gestures.Released.RemoveListener(OnReleased);
+        gestures.Tapped.RemoveListener(OnTapped);
+        gestures.LongPressed.RemoveListener(OnLongPressed);
+        gestures.DragBegan.RemoveListener(OnDragBegan);
+        currentObjects.Clear();
+    }
+
+    static bool IsOverUi(TouchInfo touch) => App.Current.Ui.IsPointerOverUi(touch.index);
+
+    /// <summary>A copy, for a target may add components to its object.</summary>
+    static IOrvaneRaycastTarget[] TargetsOf(SceneObject thing) => [.. thing.GetAll<IOrvaneRaycastTarget>()];
+
+    Camera? FindCamera()
+    {
+        if (camera is not { IsAlive: true })
+        {
+            camera = null;
+            SetCamera(Camera.Main);
+        }
+        return camera;
+    }
+
+    void OnPressed(TouchInfo touch)
+    {
+        // a finger that presses holds nothing, even if its last release was never reported
+        currentObjects.Remove(touch.index);
+        if (IsOverUi(touch) || FindCamera() is not { } eye
+            || !App.Current.Physics.Raycast(eye.ScreenRay(touch.currentPosition), rayLength, hittableLayers, out var hit))
+        {
+            return;
+        }
+        pressed.Trigger(hit.Object);
+        foreach (var target in TargetsOf(hit.Object))
+        {
+            target.OnPressed(hit);
+            target.OnDrag(touch);
+        }
+        currentObjects.TryAdd(touch.index, hit.Object);
+    }
+
+    /// <summary>Over the interface too: what stayed held would jump to the finger's next press.</summary>
+    void OnReleased(TouchInfo touch)
+    {
+        lastObject = null;
+        if (!currentObjects.Remove(touch.index, out var held))
+        {
+            return;
+        }
+        released.Trigger(held.IsAlive ? held : null);
+        if (!held.IsAlive)
+        {
+            return;
+        }
+        foreach (var target in held.Get<ISoleReleaseTarget>() is { } sole ? [sole] : TargetsOf(held))
+        {
+            target.OnReleased();
+        }
+        lastObject = IsOverUi(touch) ? null : held;
+    }
+
+    void OnTapped(TouchInfo touch)
+    {
+        if (lastObject is not { IsAlive: true } thing)
+        {
+            return;
+        }
+        lastObject = null;
+        tapped.Trigger(thing);
+        foreach (var target in TargetsOf(thing))
+        {
+            target.OnTapped();
+        }
+    }
+
+    void OnLongPressed(TouchInfo touch)
+    {
+        if (currentObjects.GetValueOrDefault(touch.index) is { IsAlive: true } held)
+        {
+            longPressed.Trigger(held);
+        }
+    }
+
+    void OnDragBegan(TouchInfo touch)
+    {
+        if (currentObjects.GetValueOrDefault(touch.index) is { IsAlive: true } held)
+        {
+            dragBegan.Trigger(held, touch);
+        }
+    }
+}

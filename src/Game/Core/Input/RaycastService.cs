@@ -1,0 +1,9 @@
+using Wrenfield.Inputs;
+
+namespace Orvane.Inputs;
+
+/// <summary>Lets the fingers pick through the main camera of its scene.</summary>
+public sealed class RaycastService : Component
+{
+    protected override void OnBegin() => ServiceContainer.GetService<IInputRaycastService>()?.SetCamera(Camera.Main);
+}

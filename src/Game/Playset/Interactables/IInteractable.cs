@@ -1,0 +1,11 @@
+namespace Orvane.Playset;
+
+/// <summary>A prop that its playset starts in two phases.</summary>
+public interface IInteractable
+{
+    /// <summary>All props of the playset exist.</summary>
+    void OnAwake();
+
+    /// <summary>The saved stickers stand in the scene too.</summary>
+    void OnStart();
+}

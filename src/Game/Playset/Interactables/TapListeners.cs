@@ -1,0 +1,21 @@
+namespace Orvane.Playset;
+
+/// <summary>One listener for the taps on several props.</summary>
+public static class TapListeners
+{
+    public static void AddTapListener(this IEnumerable<TappableInteractable> props, Action listener)
+    {
+        foreach (var prop in props)
+        {
+            prop.Tapped.AddListener(listener);
+        }
+    }
+
+    public static void RemoveTapListener(this IEnumerable<TappableInteractable> props, Action listener)
+    {
+        foreach (var prop in props)
+        {
+            prop.Tapped.RemoveListener(listener);
+        }
+    }
+}
