@@ -65,8 +65,15 @@ public sealed class TestApp : IDisposable
     /// <summary>Steps until a worker or async code has answered.</summary>
     public T Wait<T>(Task<T> task)
     {
+        Until(() => task.IsCompleted);
+        return task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Steps until something has come about that waits for workers.</summary>
+    public void Until(Func<bool> done)
+    {
         var patience = System.Diagnostics.Stopwatch.StartNew();
-        while (!task.IsCompleted)
+        while (!done())
         {
             Step();
             Thread.Sleep(1);
@@ -75,7 +82,6 @@ public sealed class TestApp : IDisposable
                 throw new TimeoutException("no answer came");
             }
         }
-        return task.GetAwaiter().GetResult();
     }
 
     /// <summary>Opens a scene and waits until it stands.</summary>

@@ -44,6 +44,9 @@ public sealed class PaintingManager : Component
     public string PaletteName { get; set; } = "";
     public ToolState CurrentToolState { get; set; }
 
+    /// <summary>Off: fingers on the page begin nothing.</summary>
+    public bool AcceptsGestures { get; set; } = true;
+
     /// <summary>A gesture was understood that a hint waits for.</summary>
     public event Action<IColoringCommand>? CommandProcessed;
 
@@ -181,7 +184,7 @@ public sealed class PaintingManager : Component
             DropColor();
             return;
         }
-        if (touchRoutine is { IsRunning: true })
+        if (!AcceptsGestures || touchRoutine is { IsRunning: true })
         {
             return;
         }
