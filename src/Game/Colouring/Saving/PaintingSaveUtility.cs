@@ -100,7 +100,7 @@ public sealed class PaintingSaveUtility : Component
         Write(StickerImageType.UserUI_512, ReadScaled(page, ThumbnailSide, ThumbnailSide));
         if (Data.GetStickerData(stickerId) is { HasMirrorMask: true } sticker)
         {
-            Texture? picture = page.Read(), mask = App.Assets.Load<Texture>(sticker.EmbeddedMirrorMaskPath);
+            Texture? picture = page.Read(), mask = sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath);
             var mirroring = Task.Run(() => MirrorTexture(picture, mask) is { } turned ? DataServiceExtensions.ScaleTexture(turned, width, height) : null);
             yield return mirroring;
             if (mirroring.Result is { } mirrored)

@@ -1,0 +1,11 @@
+namespace Orvane.Data;
+
+/// <summary>Finds what belongs to a sticker: in its bundle, or among what is built in.</summary>
+public static class StickerAssets
+{
+    /// <param name="path">One of the record's own paths.</param>
+    /// <returns>null when there is none, or while the bundle isn't on this machine.</returns>
+    public static T? Load<T>(this IRuntimeStickerData sticker, string path) where T : class => sticker.IsAssetBundle
+        ? ServiceContainer.GetService<IAssetManager>()?.GetAsset<T>(sticker.AssetBundleName, "Content/Orvane/" + path, cacheRequired: false)
+        : App.Current.Assets.Load<T>(path);
+}
