@@ -15,6 +15,7 @@ static class Derivations
         new("stickers/*.svg", Version: 3, StickerPictures.Make),
         new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
         new("catalogue.xml", Version: 1, CatalogueFiles.Make) { With = _ => ["pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg"] },
+        new("terms/*.txt", Version: 1, Translation.Make) { With = _ => [Translation.English] },
         new("voice/*", Version: 1, VoiceLine.Make),
     ];
 

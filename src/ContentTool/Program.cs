@@ -6,6 +6,7 @@ const string Usage = """
     content build FOLDER OUTPUT [GAME LIBRARIES]    makes the packs of all content; with the compiled game it also checks all texts
     content check FOLDER                            finds what a child could not colour on the pages
     content sheet PACK PICTURE                      shows all pages and stickers of a pack
+    content terms FOLDER CODE                       writes the classes through which code reaches the terms
     content speech FILE                             makes a voice line of the samples on standard input (44100 a second, one channel, 32-bit float)
     """;
 
@@ -23,6 +24,16 @@ switch (args)
     case ["sheet", var pack, var picture]:
         ContactSheet.Save(AssetPack.Open(pack), picture);
         return 0;
+    case ["terms", var folder, var code]:
+        try
+        {
+            AtomicFile.Write(code, TermAccessors.Write(TermTable.Parse(Translation.English, File.ReadAllText(Path.Combine(folder, Translation.English)))));
+            return 0;
+        }
+        catch (ContentException problem)
+        {
+            return Report(folder, "error", [problem]);
+        }
     case ["speech", var line]:
         VoiceLine.Write(line, Console.OpenStandardInput());
         return 0;

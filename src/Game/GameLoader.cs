@@ -139,6 +139,7 @@ public sealed class GameLoader : Singleton<GameLoader>
     {
         AddService<IHardwareButtonService>(OrvaneHardwareButtonService.Instance);
         AddService(UIManagerService.Instance);
+        AddService<IDialogService>(DialogService.Instance);
     }
 
     static IInputGestureService CreateGestureService()

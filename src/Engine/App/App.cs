@@ -68,6 +68,9 @@ public sealed class App : IDisposable
 
     /// <summary>Where links lead out of the program.</summary>
     public IUrlOpener UrlOpener { get; set; } = new SystemUrlOpener();
+
+    /// <summary>Codes of the languages that the system's user reads, the dearest first: "de-AT", "en".</summary>
+    public IReadOnlyList<string> SystemLanguages { get; set; } = [];
     public bool IsQuitting { get; private set; }
 
     /// <summary>Ends the program after this step.</summary>

@@ -35,6 +35,7 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetSwapInterval(1);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         ReadSize();
+        app.SystemLanguages = PreferredLanguages();
     }
 
     public GL Gl { get; }
@@ -239,5 +240,18 @@ public sealed unsafe class Window : IDisposable
         {
             throw new InvalidOperationException("the window could not be opened: " + SDL_GetError());
         }
+    }
+
+    static string[] PreferredLanguages()
+    {
+        int count = 0;
+        var locales = SDL_GetPreferredLocales(&count);
+        var codes = new string[count];
+        for (int i = 0; i < count; i++)
+        {
+            codes[i] = $"{PtrToStringUTF8(locales[i]->language)}-{PtrToStringUTF8(locales[i]->country)}".TrimEnd('-');
+        }
+        SDL_free(locales);
+        return codes;
     }
 }

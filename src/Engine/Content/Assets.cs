@@ -28,6 +28,7 @@ public sealed class Assets
         Add(new AssetKind(typeof(Material), [".xml"], file => Material.Parse(file)) { Keep = true });
         Add(new AssetKind(typeof(CardArt), [".card"], file => CardArt.Decode(file.Bytes)));
         Add(new AssetKind(typeof(Mesh), [".mesh"], file => Mesh.Decode(file.Bytes)));
+        Add(new AssetKind(typeof(TermTable), [".txt"], file => TermTable.Parse(file.Path, System.Text.Encoding.UTF8.GetString(file.Bytes))) { Keep = true });
         Add(new AssetKind(typeof(byte[]), ["", ".bytes", ".xml", ".txt", ".json"], file => file.Bytes));
         Add(new AssetKind(typeof(string), ["", ".txt", ".xml", ".json"], file => System.Text.Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF')));
     }

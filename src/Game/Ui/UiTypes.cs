@@ -7,6 +7,7 @@ namespace Orvane.UI;
 public static class UiTypes
 {
     public static TypeRegistry AddUi(this TypeRegistry types) => types
+        .AddDialogs()
         .Add<ButtonAnimation>()
         .Add<ColorFadeFlash>()
         .Add<Curtain>()

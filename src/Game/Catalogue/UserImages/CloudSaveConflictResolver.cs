@@ -42,7 +42,7 @@ public static class CloudSaveConflictResolver
         return source.SelectMany(values => CreateBestConflict(values) is { } conflict
             ? DisplayConflictResolutionUIAsObservable(dialogs!, conflict).SelectMany(choice =>
             {
-                dialogs!.ShowLoadingOverlay(Text("Messages/ms_info_processing"));
+                dialogs!.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
                 return SolveAllConflicts(values, persistence, choice);
             })
             : Observable.Return(values));
@@ -78,7 +78,7 @@ public static class CloudSaveConflictResolver
         ((ICloudConflictDialog)dialogs).ShowCloudConflictUserDialog(conflict, answer =>
         {
             var choice = answer == DialogResult.Ok ? ConflictChoice.Current : ConflictChoice.Incoming;
-            dialogs.ShowUserDialog(Text("SettingsCanvas/sc_merge_save_confirmation"), DialogButtonOptions.YesNo, sure =>
+            dialogs.ShowUserDialog(LocalisedTerms.LocalizationValue.SettingsCanvas.sc_merge_save_confirmation, DialogButtonOptions.YesNo, sure =>
             {
                 if (sure != DialogResult.Yes)
                 {
@@ -95,7 +95,7 @@ public static class CloudSaveConflictResolver
     /// <summary>The overlay goes when the result is there, and however else the sequence ends.</summary>
     static IObservable<T> BehindOverlay<T>(IDialogService? dialogs, IObservable<T> source) => dialogs == null ? source : Observable.Defer(() =>
     {
-        dialogs.ShowLoadingOverlay(Text("Messages/ms_info_processing"));
+        dialogs.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
         var overlay = Disposable.Create(dialogs.HideLoadingOverlay);
         return source.Do(_ => overlay.Dispose()).Finally(overlay.Dispose);
     });
@@ -104,6 +104,4 @@ public static class CloudSaveConflictResolver
     static IObservable<StickerValues> WhenAll(IEnumerable<(StickerImageType Kind, IObservable<WaitForValue<Uri>?> Value)> sources) =>
         sources.Select((source, i) => source.Value.Select(value => (i, source.Kind, value))).Merge().ToList()
             .Select(all => new StickerValues([.. all.OrderBy(v => v.i).Select(v => (v.Kind, v.value))]));
-
-    static string Text(string term) => ServiceContainer.GetService<ILocalisation>()?.GetLocalization(term) ?? "";
 }

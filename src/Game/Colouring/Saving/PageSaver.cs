@@ -78,7 +78,7 @@ public sealed class PageSaver(CanvasController canvasController, PaintingManager
         if (!isSaveOk)
         {
             Log.Error("Could not save user image!");
-            Dialogs?.ShowError(ServiceContainer.GetService<ILocalisation>()?.GetLocalization("Messages/ms_error_insufficient_disk_space_save") ?? "");
+            Dialogs?.ShowError(LocalisedTexts.Messages.ms_error_insufficient_disk_space_save);
         }
         if (page.isDressUp)
         {

@@ -8,8 +8,8 @@ public interface IDialogService
 
     /// <returns>false when the same text was shown a moment ago; nothing opens then.</returns>
     bool ShowError(string text, string errorCode = "", Action? onClosed = null);
-    void ShowGoToStoreReviewDialog(Action onClosed);
-    void ShowEmailSupportDialog(Action onClosed);
+    void ShowGoToStoreReviewDialog(Action? onClosed = null);
+    void ShowEmailSupportDialog(Action? onClosed = null);
 
     /// <summary>Covers everything until it is hidden. There is only one.</summary>
     void ShowLoadingOverlay(string text);

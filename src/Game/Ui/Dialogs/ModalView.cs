@@ -1,0 +1,59 @@
+using System.Numerics;
+using Wrenfield.Inputs;
+
+namespace Orvane.UI;
+
+/// <summary>What all dialogs share: each has the back key while it is open, and closes once.</summary>
+public abstract class ModalView : Component, IHardwareButtonListener
+{
+    public Vector2 landscapeReferenceResolution = new(1024, 1024);
+
+    bool isBackButtonListener, isClosed;
+
+    public abstract void BackButton();
+
+    public void OnOrientationChange() => Object.GetBelow<Canvas>()?.Reference = UIOrientationSetup.isPortrait ? App.Screen.Size : landscapeReferenceResolution;
+
+    public void RegisterHardwareButtonListener()
+    {
+        if (!isBackButtonListener && ServiceContainer.GetService<IHardwareButtonService>() is { } backKey)
+        {
+            backKey.PushListener(this);
+            isBackButtonListener = true;
+        }
+    }
+
+    public void UnregisterHardwareButtonListener()
+    {
+        if (isBackButtonListener)
+        {
+            isBackButtonListener = false;
+            BackKey.Release(this);
+        }
+    }
+
+    /// <summary>The back key goes first, so that <paramref name="report"/> can open the next dialog.</summary>
+    protected void Close(Action? report)
+    {
+        if (isClosed)
+        {
+            return;     // two fingers on two answers
+        }
+        isClosed = true;
+        UnregisterHardwareButtonListener();
+        Object.GetBelow<DialogSign>()?.Leave();
+        Object.Destroy();
+        report?.Invoke();
+    }
+
+    protected override void OnCreate()
+    {
+        App.Scenes.SceneUnloaded += OnSceneUnloaded;
+        OnOrientationChange();
+    }
+
+    protected override void OnTeardown() => App.Scenes.SceneUnloaded -= OnSceneUnloaded;
+
+    /// <summary>The stack of the back key is emptied with each scene: what lies on it from now on is the next screen's.</summary>
+    void OnSceneUnloaded(Scene scene) => isBackButtonListener = false;
+}

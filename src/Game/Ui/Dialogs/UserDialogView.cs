@@ -1,0 +1,54 @@
+namespace Orvane.UI;
+
+/// <summary>A question with two answers or one.</summary>
+public class UserDialogView : ModalView
+{
+    public Text? textComponent;
+    public SceneObject positiveButton = null!, negativeButton = null!;
+    public SceneObject? continueButton;
+
+    protected DialogButtonOptions buttons;
+    protected Action<DialogResult>? callback;
+
+    public void InitializeView(string text, DialogButtonOptions buttons, Action<DialogResult>? onResult)
+    {
+        textComponent?.Value = text;
+        DialogPicture.ShowFor(Object, text);
+        callback = onResult;
+        this.buttons = buttons;
+        positiveButton.ActiveSelf = negativeButton.ActiveSelf = buttons != DialogButtonOptions.Ok;
+        continueButton?.ActiveSelf = buttons == DialogButtonOptions.Ok;
+        switch (buttons)
+        {
+            case DialogButtonOptions.NoYes:
+                (positiveButton.Transform.Position, negativeButton.Transform.Position) = (negativeButton.Transform.Position, positiveButton.Transform.Position);
+                break;
+            case DialogButtonOptions.OkCancel:
+                Relabel(positiveButton, "Ok");
+                Relabel(negativeButton, "Cancel");
+                break;
+        }
+    }
+
+    public void PositiveButtonPressed() => DismissDialog(buttons is DialogButtonOptions.YesNo or DialogButtonOptions.NoYes ? DialogResult.Yes : DialogResult.Ok);
+
+    public void NegativeButtonPressed()
+    {
+        if (buttons != DialogButtonOptions.Ok)
+        {
+            DismissDialog(buttons == DialogButtonOptions.OkCancel ? DialogResult.Cancel : DialogResult.No);
+        }
+    }
+
+    public override void BackButton() => NegativeButtonPressed();
+
+    public void DismissDialog(DialogResult result) => Close(() => callback?.Invoke(result));
+
+    protected override void OnBegin() => RegisterHardwareButtonListener();
+
+    static void Relabel(SceneObject button, string label)
+    {
+        button.GetBelow<Localize>()?.Term = "";
+        button.GetBelow<Text>()?.Value = label;
+    }
+}
