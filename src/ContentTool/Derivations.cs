@@ -9,13 +9,13 @@ static class Derivations
     [
         new("pictures/*.svg", Version: 2, InterfacePicture.Make),
         new("painting/*.svg", Version: 1, PaintingPicture.Make),
-        new("pages/*.svg", Version: 3, PageFiles.Make) { With = page => [PageFiles.StickerOf(page)] },
-        new("props/*.svg", Version: 3, StickerPictures.Make),
+        new("pages/*.svg", Version: 3, PageFiles.Make) { With = PageFiles.StickerOf },
+        new("props/*.svg", Version: 4, StickerPictures.Make),
         new("stage/*.svg", Version: 2, StageCard.Make),
         new("stickers/*.svg", Version: 3, StickerPictures.Make),
         new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
-        new("catalogue.xml", Version: 1, CatalogueFiles.Make) { With = _ => ["pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg"] },
         new("terms/*.txt", Version: 1, Translation.Make) { With = _ => [Translation.English] },
+        new("catalogue.xml", Version: 2, CatalogueFiles.Make) { With = _ => ["pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg"] },
         new("voice/*", Version: 1, VoiceLine.Make),
     ];
 

@@ -41,8 +41,8 @@ sealed class CatalogueFiles
     IEnumerable<XElement> Stickers()
     {
         var pages = catalogue.Descendants("Page").Select(Id).ToList();
-        var others = drawn["pages"].Where(id => id.Contains(PlaysetDrawings)).Concat(drawn["stickers"].Except(pages));
-        return [.. pages.Concat(others).Select(id => Sticker(id, "Sticker")), .. drawn["props"].Select(id => Sticker(id, "Prop"))];
+        var others = drawn["pages"].Where(id => id.Contains(PlaysetDrawings)).Concat(drawn["stickers"]).Concat(drawn["props"]);
+        return pages.Union(others).Select(id => Sticker(id, drawn["props"].Contains(id) ? "Prop" : "Sticker"));
     }
 
     XElement Sticker(string id, string type)

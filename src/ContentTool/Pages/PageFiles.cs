@@ -12,7 +12,8 @@ static class PageFiles
     /// <summary>What the magic brush finds where nothing is drawn: white would look as if it did not work.</summary>
     static readonly SKColor Air = SKColor.Parse("#DCEFF0");
 
-    public static string StickerOf(string page) => "stickers" + page[page.IndexOf('/')..];
+    /// <summary>Where the page's drawing in cut paper may lie.</summary>
+    public static string[] StickerOf(string page) => ["stickers" + page[page.IndexOf('/')..], "props" + page[page.IndexOf('/')..]];
 
     public static IEnumerable<Product> Make(Source source)
     {
@@ -70,9 +71,9 @@ static class PageFiles
     static byte[] Colours(Source source, ColouringPage page)
     {
         using var picture = page.Drawing.Render(Size, Size, Air, xml => Part(xml, "lines")?.Remove());
-        if (source.With.TryGetValue(StickerOf(source.Path), out byte[]? sticker))
+        if (source.With.FirstOrDefault() is ({ } path, var sticker))
         {
-            using var art = new Drawing(source with { Path = StickerOf(source.Path), Bytes = sticker }).Render(Size, Size, default, xml =>
+            using var art = new Drawing(source with { Path = path, Bytes = sticker }).Render(Size, Size, default, xml =>
             {
                 Part(xml, "card")?.Remove();
 
