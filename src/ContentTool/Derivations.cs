@@ -7,6 +7,9 @@ static class Derivations
 {
     public static readonly Derivation[] All =
     [
+        new("pictures/packs/*.svg", Version: 1, FilterPicture.Below("Sprites/buttons/category/category_button_")),
+        new("pictures/franchises/*.svg", Version: 1, FilterPicture.Below("Sprites/buttons/ip/")),
+        new("pictures/brands/*.svg", Version: 1, FilterPicture.Below("Sprites/buttons/brand/")),
         new("pictures/*.svg", Version: 2, InterfacePicture.Make),
         new("painting/*.svg", Version: 1, PaintingPicture.Make),
         new("pages/*.svg", Version: 3, PageFiles.Make) { With = PageFiles.StickerOf },

@@ -1,6 +1,7 @@
 using Engine;
 using Orvane.Core;
 using Orvane.Data;
+using Orvane.Menus;
 using Orvane.Playset;
 using Orvane.Services;
 using Orvane.UI;
@@ -16,6 +17,7 @@ public static class GameTypes
         .AddServices()
         .AddCatalogue()
         .AddColouring()
+        .AddMenus()
         .AddPropKit()
         .AddUi();
 }

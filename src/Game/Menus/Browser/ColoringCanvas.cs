@@ -1,0 +1,140 @@
+using System.Numerics;
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.UI;
+using Orvane.UI.Common;
+using static Orvane.Menus.MenuServices;
+
+namespace Orvane.Menus;
+
+/// <summary>
+/// The pages of a pack ("category"), a franchise ("character group") or a brand, below a row of the packs among which the child can change.
+/// Who opens it sets the filters first.
+/// </summary>
+public sealed class ColoringCanvas : HubScreen
+{
+    const string DefaultCategory = "classic_halcyra";
+    const float CategoryInputDelay = .75f, SlideSeconds = .5f, IpHeaderWidth = 280, BrandHeaderWidth = 330;
+
+    public FilterController filter = null!;
+    public RectTransform _categoryContainer = null!;
+    public RectTransform _itemsContainer = null!;
+    public Row _filterLayoutGroup = null!;
+    public IPButton _ipButton = null!;
+    public IPButton _brandButton = null!;
+    public ScrollView ipButtonScrollRect = null!;
+
+    /// <summary>The franchise.</summary>
+    public string currentIPButtonFilter = "";
+    public string currentCategoryButtonFilter = "";
+    public string currentBrandButtonFilter = "";
+
+    /// <summary>The page at which the list opens the next time.</summary>
+    public int coloringPageMenuTargetIdx;
+
+    List<IPButton> categoryButtons = [];
+    double nextCategoryTap;
+
+    bool HasHeader => currentIPButtonFilter != "" || currentBrandButtonFilter != "";
+
+    /// <summary>How analytics call the way on which the child came here.</summary>
+    (string Name, string Class) Entrance =>
+        currentIPButtonFilter != "" ? ("screen_character_icons_menu", "CharacterIcons")
+        : currentBrandButtonFilter != "" ? ("screen_brand_banners_menu", "BrandBanners") : ("screen_ip_icons_menu", "IpIcons");
+
+    public override void ShowMenu(float transitionTime)
+    {
+        if (currentBrandButtonFilter != "")
+        {
+            currentIPButtonFilter = "";
+        }
+        if (!HasHeader && currentCategoryButtonFilter == "")
+        {
+            currentCategoryButtonFilter = DefaultCategory;
+        }
+        (screenViewName, screenViewClass) = Entrance;
+        base.ShowMenu(transitionTime);
+        InitializeCategories();
+        SetupIPFilter();
+        SelectCategory(currentCategoryButtonFilter);
+        CalculateAndSetMenuPosition();
+        Sound(SystemSFX.UI_Panel_Items_Appear);
+        SlideIn(_categoryContainer, FromTheRight, SlideSeconds);
+        SlideIn(_itemsContainer, FromBelow, SlideSeconds);
+    }
+
+    public void OnCategoryButtonSelect(IPButton button)
+    {
+        if (App.Clock.Time < nextCategoryTap)
+        {
+            return;
+        }
+        nextCategoryTap = App.Clock.Time + CategoryInputDelay;
+        Analytics?.LogScreenView((currentBrandButtonFilter != "" ? "screen_brand_banners_menu_" : "screen_ip_icons_menu_") + button.IPFilterName, Entrance.Class);
+        ChangeCategory(button.IPFilterName);
+    }
+
+    /// <summary>The franchise or brand at the head of the row: all its pages again.</summary>
+    public void OnCharacterButton() => ChangeCategory("");
+
+    void InitializeCategories()
+    {
+        if (categoryButtons.Count > 0)
+        {
+            return;
+        }
+        categoryButtons = filter.InitializeCategoryFilter(_filterLayoutGroup.Object);
+        foreach (var button in categoryButtons)
+        {
+            UIController.ColoringPageNewlySelectedCount(button.Object, button.IPFilterName);
+            button.Object.Get<Button>()!.Clicked.Add(() => OnCategoryButtonSelect(button));
+        }
+    }
+
+    /// <summary>The header, and behind it the packs that belong to it.</summary>
+    void SetupIPFilter()
+    {
+        (_ipButton.IPFilterName, _brandButton.IPFilterName) = (currentIPButtonFilter, currentBrandButtonFilter);
+        _ipButton.Object.ActiveSelf = currentIPButtonFilter != "";
+        _brandButton.Object.ActiveSelf = currentBrandButtonFilter != "";
+        filter.SetupIpButton(_ipButton);
+        filter.SetupBrandButton(_brandButton);
+        filter.InitializeCategoryFilter(_filterLayoutGroup.Object, currentIPButtonFilter, currentBrandButtonFilter);
+        var row = ipButtonScrollRect.Object.Rect;
+        row.OffsetMin = row.OffsetMin with { X = currentIPButtonFilter != "" ? IpHeaderWidth : HasHeader ? BrandHeaderWidth : 0 };
+    }
+
+    /// <summary>Brings the chosen pack into view.</summary>
+    void CalculateAndSetMenuPosition()
+    {
+        var shown = categoryButtons.FindAll(button => button.Object.ActiveSelf);
+        int chosen = shown.FindIndex(button => button.isHighlighted);
+        ipButtonScrollRect.HorizontalPosition = chosen > 0 ? chosen / (shown.Count - 1f) : 0;
+    }
+
+    void ChangeCategory(string category)
+    {
+        Sound(SystemSFX.UI_Button_Press_V2);
+        if (category != currentCategoryButtonFilter)
+        {
+            SelectCategory(category);
+        }
+    }
+
+    void SelectCategory(string category)
+    {
+        currentCategoryButtonFilter = category;
+        foreach (var button in categoryButtons.Concat([_ipButton, _brandButton]))
+        {
+            bool isHeader = button == _ipButton || button == _brandButton;
+            if (isHeader ? category == "" : button.IPFilterName == category)
+            {
+                button.Highlight();
+            }
+            else
+            {
+                button.UnHighlight();
+            }
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using Orvane.Data;
+using Orvane.UI.Common;
+
+namespace Orvane.Menus;
+
+/// <summary>Makes the buttons for packs ("categories") and franchises from the catalogue. What has no picture gets no button.</summary>
+public sealed class FilterController : Component
+{
+    const string CategoryGraphicsPath = "Sprites/buttons/category/category_button_";
+    const string IpGraphicsPath = "Sprites/buttons/ip/";
+    const string BrandGraphicsPath = "Sprites/buttons/brand/";
+
+    /// <summary>The key of the picture on the button that ends a shortened row.</summary>
+    const string More = "more";
+
+    public Template _categoryTemplate = null!;
+    public Template _ipTemplate = null!;
+
+    ColoringPackSO _coloringPack = new();
+    ColoringPageSO _coloringPages = new();
+    IpDataSO _ipData = new();
+
+    IEnumerable<string> Packs => _coloringPack.GetOrderedColoringPacksByPriority().Where(pack => !pack.PellimorOnly).Select(pack => pack.PackKey);
+
+    /// <summary>All packs that have pages.</summary>
+    public List<IPButton> InitializeCategoryFilter(SceneObject parent) =>
+        Row(parent, _categoryTemplate, CategoryGraphicsPath, Packs.Where(pack => _coloringPages.GetColoringPagesFromCategory(pack).Count > 0));
+
+    /// <summary>The first packs, then a button without a filter that stands for all the others.</summary>
+    public List<IPButton> InitializeCategoryFilter(SceneObject parent, int limit) => Row(parent, _categoryTemplate, CategoryGraphicsPath, Packs, limit);
+
+    /// <summary>Leaves in a row only the packs of a franchise or else of a brand; without either, all.</summary>
+    public void InitializeCategoryFilter(SceneObject parent, string ipFilter, string brandFilter)
+    {
+        var keys = ipFilter != "" ? GetCategoriesForIp(ipFilter) : brandFilter != "" ? GetCategoriesForBrand(brandFilter) : null;
+        foreach (var button in parent.GetAllBelow<IPButton>(inactive: true))
+        {
+            button.Object.ActiveSelf = keys?.Contains(button.IPFilterName) ?? true;
+        }
+    }
+
+    public List<IPButton> InitializeIpFilter(SceneObject parent) => Row(parent, _ipTemplate, IpGraphicsPath, KeysOf(_ipData.GetOrderedIpListPriority()));
+
+    /// <summary>The first of the franchises that have a place on the home screen, then a button without a filter.</summary>
+    public List<IPButton> InitializeIpFilter(SceneObject parent, int limit) =>
+        Row(parent, _ipTemplate, IpGraphicsPath, KeysOf(_ipData.GetOrderedIpListMainMenuPriority().Where(ip => ip.MainMenuOrder > 0)), limit);
+
+    public void SetupIpButton(IPButton ipButton) => ipButton.IPImage!.Texture = App.Assets.Load<Texture>(IpGraphicsPath + ipButton.IPFilterName);
+    public void SetupBrandButton(IPButton brandButton) => brandButton.IPImage!.Texture = App.Assets.Load<Texture>(BrandGraphicsPath + brandButton.IPFilterName);
+
+    public List<string> GetCategoriesForIp(string ip) => _ipData.IpData.FindLast(data => data.IpKey == ip)?.PackFilters ?? [];
+    public List<string> GetCategoriesForBrand(string brand) => [.. _coloringPack.ColoringPacks.Where(pack => pack.BrandKey.Contains(brand)).Select(pack => pack.PackKey)];
+
+    protected override void OnCreate()
+    {
+        _coloringPack = App.Assets.Load<ColoringPackSO>("Data/Catalogue/ColoringPacks/ColoringPacks") ?? _coloringPack;
+        _coloringPages = App.Assets.Load<ColoringPageSO>("Data/Catalogue/ColoringPages/ColoringPages") ?? _coloringPages;
+        _ipData = App.Assets.Load<IpDataSO>("Data/Catalogue/IpData/IpData") ?? _ipData;
+    }
+
+    static IEnumerable<string> KeysOf(IEnumerable<IpData> franchises) => franchises.Where(ip => !ip.PellimorOnly).Select(ip => ip.IpKey);
+
+    List<IPButton> Row(SceneObject parent, Template template, string pictures, IEnumerable<string> keys, int? limit = null)
+    {
+        keys = keys.Where(key => App.Assets.Exists<Texture>(pictures + key));
+        return [.. (limit is { } most ? keys.Take(Math.Max(1, most)).Append("") : keys).Select(Make)];
+
+        IPButton Make(string key)
+        {
+            var button = template.Instantiate(parent).Get<IPButton>()!;
+            button.IPFilterName = key;
+            button.Object.Name = key == "" ? More : key;
+            button.IPImage!.Texture = App.Assets.Load<Texture>(pictures + button.Object.Name);
+            return button;
+        }
+    }
+}

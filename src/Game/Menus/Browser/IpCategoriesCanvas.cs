@@ -1,0 +1,15 @@
+using System.Numerics;
+using Orvane.UI.Common;
+
+namespace Orvane.Menus;
+
+/// <summary>The faces of all franchises.</summary>
+public sealed class IpCategoriesCanvas : FilterGridCanvas
+{
+    protected override Vector2 AlternativeGridSize => new(200, 200);
+    protected override float SlideSeconds => 1;
+
+    public override void OnIPButton(IPButton button) => ShowPages(characterGroup: button.IPFilterName);
+
+    protected override List<IPButton> InitializeCategories(SceneObject ipButtonContainer) => _filter.InitializeIpFilter(ipButtonContainer);
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Orvane.Audio;
+using Orvane.UI;
+using static Orvane.Menus.MenuServices;
+
+namespace Orvane.Menus;
+
+/// <summary>One of the screens between which the hub changes.</summary>
+public abstract class HubScreen : MenuController
+{
+    protected static readonly Vector2 FromTheRight = new(4000, 0), FromBelow = new(0, -2000);
+
+    public MainMenuCanvas _canvasController = null!;
+
+    public override void BackButton() => _canvasController.OnBackButton();
+
+    /// <summary>Brings a block from outside the stage to its place.</summary>
+    protected static Motion SlideIn(RectTransform block, Vector2 from, float seconds)
+    {
+        App.Current.Motions.Kill(block);
+        block.AnchoredPosition = from;
+        return block.SlideTo(Vector2.Zero, seconds).With(Ease.InOutCubic);
+    }
+
+    /// <summary>On to the page grid, with one of its filters.</summary>
+    protected void ShowPages(string category = "", string characterGroup = "", string brand = "")
+    {
+        Sound(SystemSFX.UI_Button_Press_V2);
+        _canvasController.SetupFilters(category, characterGroup, brand);
+        _canvasController.ShowSubmenuMenu(UIMenuStates.MenuState.MainColoringPageSelectMenu);
+    }
+}

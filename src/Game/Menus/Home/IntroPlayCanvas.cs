@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+using Orvane.UI;
+using static Orvane.Menus.MenuServices;
+
+namespace Orvane.Menus;
+
+/// <summary>The first screen: the name of the program on its stage, and one big button.</summary>
+public sealed class IntroPlayCanvas : MenuController
+{
+    const float PLAY_BUTTON_DELAY = .25f, NudgeSeconds = 8;
+
+    public UIController _canvasController = null!;
+    public Transform _playButton = null!;
+    public Transform _logo = null!;
+    public CanvasGroup _appIcons = null!;
+
+    Routine? IncentiveCR;
+    bool _isPlayButtonPressed;
+
+    public override void ShowMenu(float transitionTime)
+    {
+        base.ShowMenu(transitionTime);
+        StartRoutine(AnimateObjects());
+        _canvasController.PlayMenuAudio();
+    }
+
+    /// <summary>It is pulled off the stage like scenery.</summary>
+    public override void HideMenu(float transitionTime)
+    {
+        StopRoutine(IncentiveCR);
+        Object.Rect.SlideToX(-Object.Rect.Size.X, transitionTime).With(Ease.InOutCubic);
+        base.HideMenu(transitionTime);
+    }
+
+    /// <summary>Once play is pressed the hub is on its way, and a question about leaving would stand over it.</summary>
+    public override void BackButton()
+    {
+        if (!_isPlayButtonPressed)
+        {
+            _canvasController.OnBack();
+        }
+    }
+
+    public void OnPlayButton()
+    {
+        if (_isPlayButtonPressed)
+        {
+            return;
+        }
+        _isPlayButtonPressed = true;
+        StopRoutine(IncentiveCR);
+        _playButton.PunchScale(new Vector3(-.4f), .3f, 1, .5f);
+        StartRoutine(OnPlayButtonRoutine());
+    }
+
+    protected override void OnActivate()
+    {
+        _isPlayButtonPressed = false;
+        IncentiveCR = StartRoutine(IncentiveUserToDoSomething());
+    }
+
+    protected override void OnDeactivate()
+    {
+        App.Motions.Kill(Object);
+        App.Motions.Kill(_playButton);
+        Object.Rect.AnchoredPosition = Vector2.Zero;
+    }
+
+    IEnumerator AnimateObjects()
+    {
+        _logo.Scale = _playButton.Scale = Vector3.Zero;
+        _appIcons.Alpha = 0;
+        new MotionSequence(this)
+            .Append(_logo.ScaleTo(1, .5f).With(Ease.InOutCubic))
+            .Append(_appIcons.FadeTo(1, .15f).With(Ease.InOutSine))
+            .Wait(.1f)
+            .Append(_playButton.ScaleTo(1, .2f).With(Ease.OutBack));
+        Sound(SystemSFX.Intro_Logo);
+        yield return Wait.RealSeconds(.625f);
+        Sound(SystemSFX.Intro_Play_Button_Popup);
+    }
+
+    IEnumerator IncentiveUserToDoSomething()
+    {
+        yield return Wait.Seconds(.5f);
+        while (true)
+        {
+            yield return Wait.Seconds(NudgeSeconds);
+            _playButton.PunchScale(new Vector3(.1f), .5f, 1, .5f);
+        }
+    }
+
+    IEnumerator OnPlayButtonRoutine()
+    {
+        Sound(SystemSFX.Intro_Play_Button_Press);
+        yield return Wait.Seconds(PLAY_BUTTON_DELAY);
+        _canvasController.ShowMenu(UIMenuStates.MenuState.MainMenu);
+    }
+}

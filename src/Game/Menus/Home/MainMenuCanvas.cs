@@ -1,0 +1,132 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+using Orvane.UI;
+using static Orvane.Menus.MenuServices;
+using static Orvane.UI.UIMenuStates;
+
+namespace Orvane.Menus;
+
+/// <summary>The hub: the tabs at the side, the back button, and one screen at a time between them.</summary>
+public sealed class MainMenuCanvas : MenuController
+{
+    public UIController _canvasController = null!;
+    public SidePanelController _sidePanelController = null!;
+    public MainColoringCanvas _mainColoringCanvas = null!;
+    public IpCategoriesCanvas _ipCategoriesCanvas = null!;
+    public PackCategoriesCanvas _packCategoriesCanvas = null!;
+    public ColoringCanvas _coloringCanvas = null!;
+    public PlayCanvas _playCanvas = null!;
+    public CanvasGroup _backButtonPanelGroup = null!;
+    public RectTransform _panelRect = null!;
+    public RectTransform _backButtonRect = null!;
+
+    MenuState _currentState = MenuState.Invalid, _previousState = MenuState.Invalid;
+
+    /// <summary>The screen with which the hub opens the next time.</summary>
+    public MenuState CurrentState { get; set; } = MenuState.Invalid;
+
+    public bool HasScreen(MenuState state) => ScreenOf(state) != null;
+
+    public override void ShowMenu(float transitionTime)
+    {
+        base.ShowMenu(transitionTime);
+        foreach (var screen in Object.GetAllBelow<HubScreen>().ToList())
+        {
+            screen.InstantDisable();
+        }
+        ShowSubmenuMenu(CurrentState);
+        StartRoutine(Appear());
+    }
+
+    public override void HideMenu(float transitionTime)
+    {
+        ResetCurrentState();
+        base.HideMenu(transitionTime);
+    }
+
+    public void ShowSubmenuMenu(MenuState newTargetState)
+    {
+        if (newTargetState == _currentState || ScreenOf(newTargetState) is not { } screen)
+        {
+            return;
+        }
+        // back from a page grid and back again must not lead to that grid once more
+        _previousState = _currentState == MenuState.MainColoringPageSelectMenu ? MenuState.Invalid : _currentState;
+        ResetCurrentState();
+        _sidePanelController.ShowPanel(newTargetState == MenuState.MainPlaysetSelectMenu ? PanelState.PlayPanel : PanelState.ColorPanel);
+        _currentState = newTargetState;
+        screen.ShowMenu(0);
+    }
+
+    /// <summary>What the page grid lists when it is shown next. Empty filters don't count.</summary>
+    public void SetupFilters(string category, string characterGroup, string brand, int firstPage = 0)
+    {
+        _coloringCanvas.currentCategoryButtonFilter = category;
+        _coloringCanvas.currentIPButtonFilter = characterGroup;
+        _coloringCanvas.currentBrandButtonFilter = brand;
+        _coloringCanvas.coloringPageMenuTargetIdx = firstPage;
+    }
+
+    /// <summary>Takes the screen away that is shown now.</summary>
+    public void ResetCurrentState()
+    {
+        ScreenOf(_currentState)?.HideMenu(0);
+        _currentState = MenuState.Invalid;
+    }
+
+    public void OnBackButton()
+    {
+        Sound(SystemSFX.UI_Button_Press_V2);
+        BackButton();
+    }
+
+    public override void BackButton()
+    {
+        switch (_currentState)
+        {
+            case MenuState.MainMenu or MenuState.MainPlaysetSelectMenu:
+                _canvasController.CurrentState = MenuState.MainMenu;
+                _canvasController.OnBack();
+                break;
+            case MenuState.MainColoringPageSelectMenu when _previousState is MenuState.MainIpCategoriesMenu or MenuState.MainPackCategoriesMenu:
+                ShowSubmenuMenu(_previousState);
+                break;
+            case not MenuState.Invalid:
+                ShowSubmenuMenu(MenuState.MainMenu);
+                break;
+        }
+    }
+
+    protected override void OnDeactivate()
+    {
+        App.Motions.Kill(_panelRect);
+        App.Motions.Kill(_backButtonRect.Object);
+    }
+
+    HubScreen? ScreenOf(MenuState state) => state switch
+    {
+        MenuState.MainMenu => _mainColoringCanvas,
+        MenuState.MainPlaysetSelectMenu => _playCanvas,
+        MenuState.MainColoringPageSelectMenu => _coloringCanvas,
+        MenuState.MainIpCategoriesMenu => _ipCategoriesCanvas,
+        MenuState.MainPackCategoriesMenu => _packCategoriesCanvas,
+        _ => null,
+    };
+
+    IEnumerator Appear()
+    {
+        _panelRect.AnchoredPosition = new Vector2(4000, 0);
+        _backButtonRect.AnchoredPosition = new Vector2(-200, 0);
+        _backButtonPanelGroup.Alpha = 0;
+        yield return null;
+        Sound(SystemSFX.UI_Panel_Slide);
+        if (_currentState == MenuState.MainMenu)
+        {
+            _sidePanelController.Appear();
+        }
+        _panelRect.SlideToX(0, 1).With(Ease.InOutCubic);
+        _backButtonRect.SlideToX(100, .5f).With(Ease.InOutCubic);
+        _backButtonPanelGroup.FadeTo(1, .15f).After(.85f);
+    }
+}

@@ -1,0 +1,64 @@
+using Orvane.Audio;
+using static Orvane.Menus.MenuServices;
+using static Orvane.UI.UIMenuStates;
+
+namespace Orvane.Menus;
+
+/// <summary>The tabs of the hub: one for each thing there is to do.</summary>
+public sealed class SidePanelController : Component
+{
+    const float TransitionTime = .5f;
+
+    public MainMenuCanvas _canvasController = null!;
+    public Image _panelImg = null!;
+    public SideTab _coloringButton = null!;
+    public SideTab _playButton = null!;
+
+    PanelState _currentState = PanelState.Invalid;
+
+    /// <summary>Until then taps only sound: a child who drums on the tabs doesn't make the screens flicker.</summary>
+    double transitionEnd;
+
+    public void ShowPanel(PanelState state)
+    {
+        if (state == _currentState)
+        {
+            return;
+        }
+        _currentState = state;
+        transitionEnd = App.Clock.Time + TransitionTime;
+        var chosen = state == PanelState.PlayPanel ? _playButton : _coloringButton;
+        _panelImg.Texture = chosen.strip;
+        _coloringButton.Choose(chosen == _coloringButton);
+        _playButton.Choose(chosen == _playButton);
+    }
+
+    /// <summary>The tabs come out one by one, when the hub has rolled in.</summary>
+    public void Appear()
+    {
+        _coloringButton.AppearAfter(1);
+        _playButton.AppearAfter(1.25f);
+        CallLater(Inactivity.Instance.ResetInactivityTimer, 1.5f);
+    }
+
+    public void OnColoringButton() => Open(PanelState.ColorPanel, MenuState.MainMenu, SystemSFX.Tab_Color_Press);
+    public void OnPlayButton() => Open(PanelState.PlayPanel, MenuState.MainPlaysetSelectMenu, SystemSFX.UI_Button_Press_V2);
+
+    public void AnimateButtonsInactivity()
+    {
+        _coloringButton.NudgeAfter(.25f);
+        _playButton.NudgeAfter(.75f);
+    }
+
+    protected override void OnActivate() => Inactivity.Instance.AddInactivityEvent(AnimateButtonsInactivity, Inactivity.InactivityType.CTA);
+    protected override void OnDeactivate() => Inactivity.Instance.RemoveInactivityEvent(AnimateButtonsInactivity, Inactivity.InactivityType.CTA);
+
+    void Open(PanelState tab, MenuState screen, SystemSFX sound)
+    {
+        Sound(sound);
+        if (tab != _currentState && App.Clock.Time >= transitionEnd)
+        {
+            _canvasController.ShowSubmenuMenu(screen);
+        }
+    }
+}

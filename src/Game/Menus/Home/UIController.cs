@@ -1,0 +1,161 @@
+using System.Collections;
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.UI;
+using Orvane.UI.Common;
+using Wrenfield.Messaging;
+using static Orvane.Menus.MenuServices;
+using static Orvane.UI.UIMenuStates;
+
+namespace Orvane.Menus;
+
+/// <summary>Leads through the home scene: from the intro to the hub and back, or straight to the place from which the child left.</summary>
+public sealed class UIController : CanvasController
+{
+    public const string MainMenuMusic = "mainmenu_music";
+    public const string NewUncoloredPages = "new_uncolored";
+    const float IntroLeavingSeconds = 1;
+
+    public IntroPlayCanvas _introPlayCanvas = null!;
+    public MainMenuCanvas _mainMenuCanvas = null!;
+
+    MenuState _targetState = MenuState.Invalid;
+    CanvasGroup _panelGroup = null!;
+
+    /// <summary>The hub goes on from screen to screen by itself: this stays the one at which it was entered.</summary>
+    public MenuState CurrentState { get; set; } = MenuState.Invalid;
+
+    /// <summary>Near 4 : 3, where grids have smaller cells.</summary>
+    public static bool IsAspectRatioCloseToTarget(int width, int height) => MathF.Abs((float)width / height - 4f / 3) <= .15f;
+
+    /// <summary>Shows on a pack's button how many of its pages are new, in place of what the button said before.</summary>
+    public static void ColoringPageNewlySelectedCount(SceneObject button, string filterName)
+    {
+        button.GetBelow<StickerSelectIndicator>(inactive: true)?.Object.Destroy();
+        int count = filterName == NewUncoloredPages ? 0
+            : OrvaneDataService.Instance.GetStickerDataForFilter(filterName).Count(page => page.IsColoringPageNewlyUnlocked);
+        if (count > 0)
+        {
+            CreateNewlySelectedStickerTemplate(button, count);
+        }
+    }
+
+    public static void CreateNewlySelectedStickerTemplate(SceneObject parent, int count) =>
+        App.Current.Assets.Load<Template>("Templates/UI/category_button_new_indicator")?.Instantiate(parent).Get<StickerSelectIndicator>()?.RefreshCount(count);
+
+    /// <summary>Only the first request of a step counts.</summary>
+    public override void ShowMenu(MenuState newTargetState, bool immediate = false)
+    {
+        switch (CurrentState)
+        {
+            case MenuState.Transitioning:
+                return;
+            case MenuState.Invalid:
+                break;
+            case MenuState.IntroPlayScreen:
+                _introPlayCanvas.HideMenu(IntroLeavingSeconds);
+                StartRoutine(TransitioningInteractionDelay(IntroLeavingSeconds));
+                break;
+            default:
+                _mainMenuCanvas.HideMenu(0);
+                break;
+        }
+        if (newTargetState == MenuState.IntroPlayScreen)
+        {
+            _introPlayCanvas.ShowMenu(0);
+        }
+        else
+        {
+            // whatever another scene asks for, the child never stands before an empty stage
+            newTargetState = _mainMenuCanvas.HasScreen(newTargetState) ? newTargetState : MenuState.MainMenu;
+            _mainMenuCanvas.CurrentState = newTargetState;
+            _mainMenuCanvas.ShowMenu(0);
+        }
+        CurrentState = MenuState.Transitioning;
+        _targetState = newTargetState;
+    }
+
+    public override void OnBack()
+    {
+        switch (CurrentState)
+        {
+            case MenuState.IntroPlayScreen:
+                ExitWithPrompt();
+                break;
+            case MenuState.MainMenu:
+                Analytics?.Send("homescreen_back_to_landing_page");
+                ShowMenu(MenuState.IntroPlayScreen);
+                break;
+            case MenuState.MainPlaysetSelectMenu:
+                ShowMenu(MenuState.IntroPlayScreen);
+                break;
+            case MenuState.MainColoringPageSelectMenu or MenuState.MainGalleryMenu:
+                ShowMenu(MenuState.MainMenu);
+                break;
+        }
+    }
+
+    public void PlayMenuAudio()
+    {
+        AudioService?.SetAudioState(AudioState.On, 1);
+        AudioService?.PlayMusic(MainMenuMusic);
+    }
+
+    public void ExitWithPrompt() =>
+        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog("Messages/ms_prompt_before_quit", DialogButtonOptions.NoYes, answer =>
+        {
+            if (answer == DialogResult.Yes)
+            {
+                App.Quit();
+            }
+        });
+
+    protected override void OnCreate() => _panelGroup = Object.Get<CanvasGroup>()!;
+
+    /// <summary>A hand that rests on the screen must not open two things at once.</summary>
+    protected override void OnActivate()
+    {
+        App.Touches.MultiTouch = false;
+        if (AudioService is { MusicEnabled: true } audio)
+        {
+            audio.SetAudioState(AudioState.On, 1);
+        }
+    }
+
+    protected override void OnDeactivate() => App.Touches.MultiTouch = true;
+
+    protected override void OnBegin()
+    {
+        _introPlayCanvas.InstantDisable();
+        _mainMenuCanvas.InstantDisable();
+        ShowStartNavigation();
+    }
+
+    protected override void OnTick()
+    {
+        if (CurrentState == MenuState.Transitioning)
+        {
+            CurrentState = _targetState;
+        }
+    }
+
+    void ShowStartNavigation()
+    {
+        AudioService?.PlayMusic(MainMenuMusic);
+        var state = MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel)
+            ? MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel) : null;
+        var grid = MessagingManagerHelper.TryGetMessageAndClear<MainColoringPageMenuBroadcast>(MainColoringPageMenuBroadcast.channel);
+        if (state?.targetMenuState == MenuState.MainColoringPageSelectMenu && grid != null)
+        {
+            _mainMenuCanvas.SetupFilters(grid.ipFilter, grid.characterFilter, grid.brandFilter, grid.coloringPageIndex);
+        }
+        ShowMenu(state?.targetMenuState ?? MenuState.IntroPlayScreen);
+    }
+
+    IEnumerator TransitioningInteractionDelay(float time)
+    {
+        _panelGroup.Interactable = false;
+        yield return Wait.Seconds(time);
+        _panelGroup.Interactable = true;
+    }
+}

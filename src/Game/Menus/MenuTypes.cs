@@ -1,0 +1,24 @@
+namespace Orvane.Menus;
+
+/// <summary>What content may name of the home screen and its browsers.</summary>
+public static class MenuTypes
+{
+    public static TypeRegistry AddMenus(this TypeRegistry types) => types
+        .Add<CardPicture>()
+        .Add<ColoringCanvas>()
+        .Add<FillingGrid>()
+        .Add<FilterController>()
+        .Add<Guest>()
+        .Add<IntroPlayCanvas>()
+        .Add<IpCategoriesCanvas>()
+        .Add<MainColoringCanvas>()
+        .Add<MainMenuCanvas>()
+        .Add<OnNarrowScreens>()
+        .Add<PackCategoriesCanvas>()
+        .Add<PlayCanvas>()
+        .Add<PlaysetButton>()
+        .Add<SidePanelController>()
+        .Add<SideTab>()
+        .Add<StickerSelectIndicator>()
+        .Add<UIController>();
+}
