@@ -1,3 +1,4 @@
+using System.Reactive.Concurrency;
 using System.Reactive.Linq;
 using System.Reactive.Threading.Tasks;
 using Wrenfield.CloudSaving.API;
@@ -44,7 +45,7 @@ public static class DataServiceSaveLoadExtensions
     {
         string key = DataServiceExtensions.KeyOf(stickerID, kind);
         return Persistence.GetValueAsObservable<Uri>(key, ignoreConflict).SelectMany(pending => pending.Conflict == null
-            ? Fetch(pending, key, texture).ToObservable()
+            ? OnMainThread(Fetch(pending, key, texture))
             : service.DealWithConflictWhenLoading(stickerID, kind, texture, key, Persistence));
     }
 
@@ -70,7 +71,7 @@ public static class DataServiceSaveLoadExtensions
             Log.Info($"{Operation} No Dialog Service available");
             return Observable.Return<Texture?>(null);
         }
-        return CloudSaveConflictResolver.ResolveConflictsWhenLoading(dialogs, persistence, stickerID, kind).SelectMany(settled => LoadSettled(settled).ToObservable());
+        return CloudSaveConflictResolver.ResolveConflictsWhenLoading(dialogs, persistence, stickerID, kind).SelectMany(settled => OnMainThread(LoadSettled(settled)));
 
         async Task<Texture?> LoadSettled(WaitForValue<Uri>? settled)
         {
@@ -95,6 +96,9 @@ public static class DataServiceSaveLoadExtensions
     }
 
     static IPersistenceService Persistence => ServiceContainer.GetService<IPersistenceService>()!;
+
+    /// <summary>Without a scheduler the answer would come on a worker, where no texture can be drawn.</summary>
+    static IObservable<Texture?> OnMainThread(Task<Texture?> loading) => loading.ToObservable(ImmediateScheduler.Instance);
 
     static async Task<Texture?> Fetch(WaitForValue<Uri> pending, string key, Texture texture)
     {
