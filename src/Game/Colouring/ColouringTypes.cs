@@ -6,13 +6,28 @@ namespace Orvane;
 static class ColouringTypes
 {
     public static TypeRegistry AddColouring(this TypeRegistry types) => types
+        .Add<BrushView>()
         .Add<ClearAllPopupController>()
+        .Add<ColorButtonView>()
+        .Add<ColorDropperView>()
+        .Add<ColoringBag>()
+        .Add<ColoringMenuController>()
+        .Add<ColouringFTUEController>()
+        .Add<HideToolBag>()
         .Add<LayerData>()
         .Add<LayerDescriptor>()
         .Add<LayerDescriptorCollection>()
         .Add<LayerFactory>()
+        .Add<PageCelebration>()
+        .Add<PaintingCustomGridLayoutGroup>()
         .Add<PaintingManager>()
         .Add<PaintingPlayground>()
+        .Add<PaintingUIController>()
         .Add<PatternTextureData>()
-        .Add<PatternTextureData.PatternTextureValues>();
+        .Add<PatternTextureData.PatternTextureValues>()
+        .Add<SimpleColorButtonView>()
+        .Add<ThemeColorToggle>()
+        .Add<ThemeColorToggle.ThemeColorToggleData>()
+        .Add<ToolBag>()
+        .Add<ToolBarScaleController>();
 }

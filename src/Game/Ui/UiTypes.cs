@@ -21,5 +21,6 @@ public static class UiTypes
         .Add<PanelDistancer>()
         .Add<SafeAreaBoundsSetter>()
         .Add<SafeAreaScrollPadding>()
+        .Add<TabletPlacement>()
         .Add<UIHideItemFromCheat>();
 }

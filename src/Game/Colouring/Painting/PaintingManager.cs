@@ -11,6 +11,7 @@ public sealed class PaintingManager : Component
 {
     /// <summary>The sheet, a unit wide and high; its material lays lines and glitter over the paint.</summary>
     public SpriteRenderer canvasRenderer { get; set; } = null!;
+    public SpriteRenderer? shadowRenderer { get; set; }
     public Camera paintingCamera { get; set; } = null!;
     public ClearAllPopupController? clearAllPopup { get; set; }
 
@@ -108,7 +109,9 @@ public sealed class PaintingManager : Component
         var page = canvasRenderer.Own.Properties;
         page.Set("_LineArt", data.lineArtTexture);
         page.Set("_FillMaskArt", data.fillMaskTexture);
-        page.Set("_Mask", data.enableMask ? data.maskArtTexture : null);
+        var silhouette = data.enableMask ? data.maskArtTexture : null;
+        page.Set("_Mask", silhouette);
+        shadowRenderer?.Own.Properties.Set("_Mask", silhouette);
         page.Set("_SparkleMask", SparklesTexture);
         if (data.enableCameraOverride)
         {

@@ -3,19 +3,27 @@ namespace Orvane.Painting;
 /// <summary>The patterns or stamps of a tool.</summary>
 public sealed class PatternTextureData
 {
+    const string Folder = "Content/Orvane/Textures/Painting/";
+
     List<PatternTextureValues>? patternTextures;
 
     /// <summary>Offered last first.</summary>
     public bool invertList { get; set; }
     public List<PatternTextureValues> textureValues { get; set; } = [];
 
-    /// <summary>The bundle that holds the pictures.</summary>
+    /// <summary>The bundle that holds the pictures; empty when they are built in.</summary>
     public string assetBundleId { get; set; } = "";
     public string AssetBundleId => assetBundleId;
 
+    public bool IsAvailable => assetBundleId == "" || ServiceContainer.GetService<IAssetManager>()?.IsAssetBundleAvailable(assetBundleId) == true;
+
     public List<PatternTextureValues> GetPatternTextures() => patternTextures ??= invertList ? [.. Enumerable.Reverse(textureValues)] : textureValues;
 
-    /// <summary>Paths lie below "Content/Orvane/Textures/Painting/".</summary>
+    /// <param name="path">One of an entry's two.</param>
+    public Texture? Load(string path) => path == "" ? null
+        : assetBundleId == "" ? App.Current.Assets.Load<Texture>(Folder + path)
+        : ServiceContainer.GetService<IAssetManager>()?.GetAsset<Texture>(assetBundleId, Folder + path, cacheRequired: false);
+
     public sealed class PatternTextureValues
     {
         public string texturePath { get; set; } = "";

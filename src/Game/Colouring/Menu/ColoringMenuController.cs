@@ -1,0 +1,139 @@
+using Orvane.Audio;
+using Orvane.UI;
+using Orvane.UI.Common;
+
+namespace Orvane.Painting;
+
+/// <summary>All that lies round the page. Turns what is tapped in the two bags into what the painting engine paints with.</summary>
+public sealed partial class ColoringMenuController : MenuController
+{
+    const string Painting_Panel_Open = "sfx_color_panel_open", Painting_Panel_Close = "sfx_color_panel_close";
+
+    public PaintingUIController canvasController = null!;
+    public ToolBag LandscapeToolBag = null!;
+    public ColoringBag LandscapeColoringBag = null!;
+    public Button saveButton = null!, undoButton = null!, redoButton = null!;
+    public Toggle colorInTheLinesToggle = null!;
+    public Template brushViewTemplate = null!, colorSwatchTemplate = null!, stampSwatchTemplate = null!;
+
+    readonly ColoringUIStatusData uiStatusData = new();
+    PaintingManager paintingManager = null!;
+    PageSaver saver = null!;
+    IAudioManagementService? audio;
+    bool scannedPictureLayout;
+
+    /// <summary>The page in its own colours: what the magic colour paints.</summary>
+    public Texture? BaseArtTexture { get; set; }
+
+    /// <summary>The page that the last save has opened; empty when there is none.</summary>
+    public string UnlockedColoringPageId => saver.UnlockedColoringPageId;
+
+    /// <summary>The franchise of the open page.</summary>
+    string PackName => canvasController.PaintingData.stickerID.Split('.')[0];
+
+    /// <summary>A photographed page has no regions and no colours of its own: no bucket, no keeping within lines, no magic.</summary>
+    public void SetupForScannedImage()
+    {
+        scannedPictureLayout = true;
+        colorInTheLinesToggle.Object.ActiveSelf = false;
+    }
+
+    public override void LogScreenView() => ServiceContainer.GetService<AnalyticsService>()?.LogScreenView(screenViewName + PackName, CurrentScreenViewClass);
+
+    public override void HideMenu(float transitionTime)
+    {
+        base.HideMenu(transitionTime);
+        if (selectedBrush?.name is "Glitter Brush" or "Pattern Brush" or "Stamp")
+        {
+            uiStatusData.ResetColor();
+        }
+        uiStatusData.RecordLastSelectColor();
+    }
+
+    public override void BackButton()
+    {
+        if (canvasController.IsCelebrating)
+        {
+            canvasController.SkipCelebrateColouringComplete();
+        }
+        else
+        {
+            OnBackButton();
+        }
+    }
+
+    public void OnBackButton() => saver.OnBackButton();
+    public void OnConfirmButton() => saver.OnConfirmButton();
+
+    public void OnUndoButton()
+    {
+        audio?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+        paintingManager.Undo();
+    }
+
+    public void OnRedoButton()
+    {
+        audio?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+        paintingManager.Redo();
+    }
+
+    public void OnClearAllButton()
+    {
+        audio?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+        paintingManager.ClearAll();
+    }
+
+    public void OnColorInLinesToggle()
+    {
+        audio?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+        SetColorInTheLines(colorInTheLinesToggle.IsOn);
+    }
+
+    protected override void OnCreate()
+    {
+        audio = ServiceContainer.GetService<IAudioManagementService>();
+        paintingManager = ServiceContainer.GetService<PaintingManager>()!;
+        saver = new PageSaver(canvasController, paintingManager, canvasController.PaintingData, saveButton);
+    }
+
+    protected override void OnBegin()
+    {
+        var last = MessagingManagerHelper.TryGetMessageAndClear<ColroingColorSelectBroadcast>(ColroingColorSelectBroadcast.channel) ?? new();
+        InitColors(last);
+        InitTools(last);
+        if (last.PaletteKind == SelectedPaletteKind.Magic && !scannedPictureLayout)
+        {
+            LandscapeColoringBag.MagicButtonTap();
+        }
+        LandscapeColoringBag.InitShowBagToggle(PlayPanelSound);
+        LandscapeToolBag.InitShowBagToggle(PlayPanelSound);
+        ServiceContainer.GetService<AnalyticsService>()?.Send("coloring_entered", "pack_name", PackName);
+    }
+
+    protected override void OnTick()
+    {
+        undoButton.Interactable = paintingManager.CanUndo;
+        redoButton.Interactable = paintingManager.CanRedo;
+    }
+
+    void SetColorInTheLines(bool on)
+    {
+        paintingManager.ColorInTheLines = on && !scannedPictureLayout;
+        colorInTheLinesToggle.SetSilently(paintingManager.ColorInTheLines);
+    }
+
+    void PlayPanelSound(bool isShow) => audio?.PlaySFX(isShow ? Painting_Panel_Open : Painting_Panel_Close);
+
+    /// <summary>A tool may have a sound of its own.</summary>
+    void Play(string customSFX, SystemSFX usual)
+    {
+        if (customSFX != "")
+        {
+            audio?.PlaySFX(customSFX);
+        }
+        else
+        {
+            audio?.PlaySystemSFX(usual);
+        }
+    }
+}

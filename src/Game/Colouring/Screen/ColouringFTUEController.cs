@@ -1,0 +1,94 @@
+using System.Collections;
+using Orvane.Audio;
+using Orvane.UI;
+
+namespace Orvane.Painting;
+
+/// <summary>
+/// On the first visit shows that two fingers make the page larger, and keeps the tools covered until the child has tried it.
+/// With a mouse the wheel or the right button does it, or a click on the hint.
+/// </summary>
+public sealed class ColouringFTUEController : Component
+{
+    const float Delay = 1;
+    const int NotShown = 0, Pinched = 1, Finished = 2;
+
+    public PaintingManager coloringInputManager = null!;
+    public SceneObject[] uiBlockers = [];
+    public Template pinchToZoomAnimationTemplate = null!;
+
+    SceneObject? hint;
+
+    /// <summary>Ends the hint for good, as a pinch does.</summary>
+    public void EndFTUE()
+    {
+        if (hint != null)
+        {
+            Finish();
+        }
+    }
+
+    protected override void OnActivate()
+    {
+        coloringInputManager.CommandProcessed += OnCommand;
+        StartRoutine(CheckStep());
+    }
+
+    protected override void OnDeactivate()
+    {
+        coloringInputManager.CommandProcessed -= OnCommand;
+        Remove();
+    }
+
+    IEnumerator CheckStep()
+    {
+        yield return Wait.Seconds(Delay);
+        switch (App.Settings.GetInt(SettingsStoreKeys.PaintingCurrentFTUEStep))
+        {
+            case NotShown:
+                Show();
+                break;
+            case Pinched:
+                Finish();
+                break;
+        }
+    }
+
+    void OnCommand(IColoringCommand command)
+    {
+        if (command == IColoringCommand.Pinch)
+        {
+            EndFTUE();
+        }
+    }
+
+    void Show()
+    {
+        Block(true);
+        hint = pinchToZoomAnimationTemplate.Instantiate(Object);
+        hint.GetBelow<Button>()?.Clicked.Add(EndFTUE);
+        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/instruction_two_finger_zoom_1");
+    }
+
+    void Finish()
+    {
+        Remove();
+        App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, Finished);
+        Log.Info($"ColouringFTUEController - step {Finished}");
+    }
+
+    void Remove()
+    {
+        Block(false);
+        hint?.Destroy();
+        hint = null;
+    }
+
+    void Block(bool on)
+    {
+        foreach (var blocker in uiBlockers)
+        {
+            blocker.ActiveSelf = on;
+        }
+    }
+}
