@@ -18,6 +18,7 @@ public static class GameTypes
         .AddCatalogue()
         .AddColouring()
         .AddMenus()
+        .AddPlayset()
         .AddPropKit()
         .AddUi();
 }

@@ -32,6 +32,10 @@ public abstract class Collider : Component
     internal ColliderShape? Shape;
     internal int SeenPlace;
 
+    /// <summary>Does a ray meet this one within a length, whatever else lies in its way?</summary>
+    public bool IsMetBy(Ray ray, float length) => Geometry is { } shape && Matrix4x4.Invert(Transform.World, out var back)
+        && shape.Meet(Vector3.Transform(ray.Origin, back), Vector3.TransformNormal(ray.Direction, back), ref length, out _);
+
     private protected abstract Geometry? MakeGeometry();
 
     protected internal override void OnActivate() => App.Physics.Add(this);

@@ -6,6 +6,9 @@ public static class LayerMaskIds
     /// <summary>Where the camera's gestures take hold of the scene; nothing else meets it.</summary>
     const int CameraTouchHitBox = 16;
 
+    /// <summary>The box at a sticker's foot. Only presses meet it: it belongs among a scene's interactive layers.</summary>
+    public const int StickerGrip = 17;
+
     public enum LayerMaskID
     {
         DEFAULT = 0,
@@ -47,5 +50,6 @@ public static class LayerMaskIds
         Layers.Name((int)LayerMaskID.INTERACTABLE, "Interactable");
         Layers.Name((int)LayerMaskID.CUSTOM_ACTIVITY, "CustomActivity");
         Layers.Name(CameraTouchHitBox, nameof(CameraTouchHitBox));
+        Layers.Name(StickerGrip, nameof(StickerGrip));
     }
 }

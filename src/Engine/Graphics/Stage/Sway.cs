@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class Sway : Component
 {
     /// <summary>Paper is moved by hand on a stage: so many times a second is smooth enough, and a third of the work.</summary>
-    const int StepsBetween = 3;
+    public const int StepsBetween = 3;
 
     Vector3 turned, moved, stretched;
 

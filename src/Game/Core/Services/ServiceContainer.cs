@@ -32,6 +32,9 @@ public static class ServiceContainer
         return null;
     }
 
+    /// <summary>For services that are made at their first use: asking for those is no reason for a warning.</summary>
+    public static bool HasService<T>() where T : class => Services.ContainsKey(typeof(T));
+
     public static void RemoveService<T>() where T : class => RemoveService(typeof(T));
 
     public static void RemoveService(Type type)

@@ -1,0 +1,43 @@
+using System.Reactive.Linq;
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.UI;
+
+namespace Orvane.Playset;
+
+/// <summary>A picture in the scenery that shows the child's painting of one page. A tap on its trigger goes to colour that page.</summary>
+public sealed class UserDrawing : Component
+{
+    public string stickerID = "";
+
+    /// <summary>Shown until the child has coloured the page.</summary>
+    public Texture? defaultTexture;
+    public Renderer? drawingRenderer;
+    public TappableInteractable? trigger;
+    public int materialIndex;
+
+    public void SetDefaultTex(Texture texture) => defaultTexture = texture;
+
+    public void OnTrigger()
+    {
+        SystemSFX.UI_Select_Item.Play();
+        ServiceContainer.GetService<PlaysetService>()?.OpenColouring(stickerID, UIMenuStates.MenuState.PlaysetMenu);
+    }
+
+    protected override void OnBegin()
+    {
+        trigger?.Tapped.AddListener(OnTrigger);
+        LoadPainting();
+    }
+
+    protected override void OnTeardown() => trigger?.Tapped.RemoveListener(OnTrigger);
+
+    async void LoadPainting()
+    {
+        var painting = await ServiceContainer.GetService<IOrvaneDataService>()!.TryLoadUserTexture(stickerID, StickerImageType.UserComposite);
+        if (drawingRenderer is { IsAlive: true })
+        {
+            drawingRenderer.OwnAt(materialIndex).MainTexture = painting ?? defaultTexture;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.UI;
+using Wrenfield.Messaging;
+using static Orvane.UI.UIMenuStates;
+
+namespace Orvane.Playset;
+
+/// <summary>The way from a playset into colouring. It saves first, and queues what brings the child back to the same view. Each visit has its own.</summary>
+public sealed class PlaysetService(string playsetTemplateID, string playsetIpHighlightID)
+{
+    /// <summary>Until it was opened: a second tap would queue the way back twice.</summary>
+    public bool CanOpenColoring { get; set; } = true;
+
+    /// <param name="stickerMenuMessage">How the side bar stood, when the sticker was chosen there.</param>
+    public void OpenColouring(string stickerID, MenuState returnMenuState, PlaysetStickerMenuBroadcast? stickerMenuMessage = null)
+    {
+        if (!CanOpenColoring)
+        {
+            return;
+        }
+        CanOpenColoring = false;
+        PlaysetSaveManager.Instance.SaveCurrentPlayset();
+
+        var messages = MessagingManager.Instance;
+        messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = App.Current.Scenes.Active.Name });
+        messages.QueueMessage(CameraPositionBroadcast.channel, new CameraPositionBroadcast { cameraPosition = Camera.Main?.Transform.Position ?? default });
+        messages.QueueMessage(ColoringNavigationBroadcast.channel, new ColoringNavigationBroadcast { stickerID = stickerID });
+        messages.QueueMessage(PlaysetNavigationBroadcast.channel, new PlaysetNavigationBroadcast { templateId = playsetTemplateID, ipHighlightId = playsetIpHighlightID });
+        messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnMenuState });
+        if (stickerMenuMessage != null)
+        {
+            messages.QueueMessage(PlaysetStickerMenuBroadcast.channel, stickerMenuMessage);
+        }
+        if (string.IsNullOrEmpty(ServiceContainer.GetService<IOrvaneDataService>()?.GetPlaysetData(playsetTemplateID)?.musicChannel))
+        {
+            ServiceContainer.GetService<IAudioManagementService>()?.PlayMusic("coloring_generic");
+        }
+        ServiceContainer.GetService<UIManagerService>()?.Show("SCN_Painting", UITransition.DefaultCrossFade);
+    }
+}

@@ -1,0 +1,59 @@
+using Orvane.Audio;
+using Orvane.Data;
+
+namespace Orvane.Playset;
+
+/// <summary>The child's stickers during one visit of a playset, whichever host shows it: those that were saved, those that come and those that go.</summary>
+sealed class PlaysetStickers(PlaysetAssetData playset)
+{
+    /// <summary>Each sticker holds a picture of its own in memory, one that can't simply be mirrored two.</summary>
+    const int MaxStickerTexturesAllowedInPlayset = 30;
+
+    /// <param name="slots">Components that saved stickers may sit in; of two with one id the first gets the sticker.</param>
+    public void Restore(IEnumerable<ISlotInteractable> slots)
+    {
+        StickerFactory.stickerScale = playset.StickerScale;
+        var units = PlaysetSaveManager.Instance.StartPlayset(playset.playsetID);
+        foreach (var sticker in StickerFactory.CreateStickers(units, [.. slots.Select(slot => (slot, ((Component)slot).Object))]).OfType<StickerController>())
+        {
+            Connect(sticker);
+        }
+    }
+
+    public void OnStickerAdded(string stickerId, PointerEvent pointer)
+    {
+        if (HasRoomFor(stickerId) && StickerFactory.CreateSticker(stickerId, pointer) is { } sticker)
+        {
+            Connect(sticker);
+            App.Current.Settings.Set("Orvane.Playset.FirstSticker." + playset.playsetID, 1);
+        }
+    }
+
+    /// <summary>Tells the child when there is none.</summary>
+    static bool HasRoomFor(string stickerId)
+    {
+        int need = ServiceContainer.GetService<IOrvaneDataService>()?.GetStickerData(stickerId) is { HasMirrorMask: true } ? 2 : 1;
+        if (PlaysetSaveManager.Instance.GetUserCompisiteTextureCount() + need <= MaxStickerTexturesAllowedInPlayset)
+        {
+            return true;
+        }
+        ServiceContainer.GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_too_many_stickers_in_playset);
+        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/max_stickers");
+        return false;
+    }
+
+    void Connect(StickerController sticker)
+    {
+        sticker.onRemoved += OnStickerRemoved;
+    }
+
+    void OnStickerRemoved(string stickerId, SceneObject removed)
+    {
+        foreach (var withRiders in removed.GetAllBelow<StickerController>())
+        {
+            withRiders.onRemoved -= OnStickerRemoved;
+        }
+        removed.Get<StickerController>()!.InteractableController.RemoveFromInteractable();
+        StickerFactory.RemoveSticker(stickerId, removed);
+    }
+}

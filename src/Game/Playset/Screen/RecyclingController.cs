@@ -1,0 +1,83 @@
+using Orvane.Audio;
+
+namespace Orvane.Playset;
+
+/// <summary>
+/// The bin in the corner. It only shows and sounds what happens: whoever drags something tells it through
+/// <see cref="OnBinVisualActiveChanged"/>, without knowing it, and does the deleting.
+/// </summary>
+public sealed class RecyclingController : Component
+{
+    public enum BinState
+    {
+        /// <summary>At rest.</summary>
+        Closing,
+
+        /// <summary>Something is being dragged.</summary>
+        Opening,
+
+        /// <summary>It is held over the bin.</summary>
+        Interacting,
+
+        /// <summary>It has left the bin again.</summary>
+        InteractingCancelled,
+
+        /// <summary>It was dropped in.</summary>
+        InteractingFinished,
+    }
+
+    const string IsHolding = "IsHolding";
+
+    /// <summary>In the order of the states.</summary>
+    static readonly (string Trigger, SystemSFX? Sound)[] shows =
+    [
+        ("Close", null),
+        ("Open", null),
+        ("Interacting", SystemSFX.Playset_Bin_Enter),
+        ("InteractingCancelled", SystemSFX.Playset_Bin_Exit),
+        ("InteractingFinished", SystemSFX.Playset_Sticker_Delete),
+    ];
+
+    public Animator? binAnimatorController;
+
+    public static BinState CurrentBinState { get; private set; }
+
+    /// <summary>Raised by drag code with the new state and whether it still holds its item.</summary>
+    public static Action<BinState, bool>? OnBinVisualActiveChanged { get; set; }
+
+    protected override void OnActivate()
+    {
+        CurrentBinState = BinState.Closing;
+        OnBinVisualActiveChanged += SetBinVisualActive;
+    }
+
+    protected override void OnDeactivate() => OnBinVisualActiveChanged -= SetBinVisualActive;
+
+    void SetBinVisualActive(BinState binState, bool isHolding)
+    {
+        if (!Enum.IsDefined(binState))
+        {
+            throw new ArgumentOutOfRangeException(nameof(binState));
+        }
+        if (binState == CurrentBinState)
+        {
+            return;
+        }
+        CurrentBinState = binState;
+        if (binAnimatorController is not { IsAlive: true } animator)
+        {
+            return;
+        }
+        animator.SetBool(IsHolding, isHolding);
+        foreach (var (other, _) in shows)
+        {
+            animator.ResetTrigger(other);
+        }
+        var (trigger, sound) = shows[(int)binState];
+        animator.SetTrigger(trigger);
+        if (sound != null)
+        {
+            ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(sound.Value);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using static Orvane.Playset.LayerMaskIds.LayerMask;
+
+namespace Orvane.Playset;
+
+/// <summary>Where a sticker can be: on the ground, and not inside the scenery.</summary>
+static class PlacementSearch
+{
+    public const float RayLength = 100;
+    public const int GroundMask = (int)(COLLIDES_WITH_STICKER | PLACEMENT_MESH);
+
+    const int SceneryMask = (int)(COLLIDES_WITH_STICKER | COLLIDES_WITH_STICKER_BUT_NOT_TOUCH);
+    const float GroundTolerance = .05f, FanWidth = .25f, PushStep = .25f, PushTolerance = .01f;
+    const int FanRays = 20, PushPasses = 20, PassesThatLookBack = 5;
+
+    /// <summary>The ground straight below a point, unless scenery lies between.</summary>
+    public static Vector3? GroundBelow(Vector3 point) => Ground(new Ray(point, -Vector3.UnitY), GroundMask);
+
+    /// <summary>The ground that a foot stands on or has sunk into by up to half the sticker's height.</summary>
+    public static Vector3? GroundAt(Vector3 foot, float halfHeight) =>
+        GroundBelow(foot + new Vector3(0, halfHeight, 0)) is { } ground && foot.Y - ground.Y < GroundTolerance ? ground : null;
+
+    /// <summary>The nearest ground straight below or on a narrow cone round that line.</summary>
+    public static Vector3? NearestGround(Vector3 from)
+    {
+        var nearest = Ground(new Ray(from, -Vector3.UnitY), GroundMask | SceneryMask);
+        for (int i = 0; i < FanRays; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.Tau * i / FanRays);
+            var direction = Vector3.Normalize(new Vector3(-FanWidth * sine, -1, -FanWidth * cosine));
+            if (Ground(new Ray(from, direction), GroundMask | SceneryMask) is { } point
+                && (nearest is not { } best || Vector3.DistanceSquared(from, point) < Vector3.DistanceSquared(from, best)))
+            {
+                nearest = point;
+            }
+        }
+        return nearest;
+    }
+
+    /// <summary>
+    /// Moves the sticker to the target and, while it would stand in scenery, along the line to the eye: on the screen it stays where it is.
+    /// The search closes in from both ends, a quarter of the way each time.
+    /// </summary>
+    public static void PushOut(StickerController sticker, Vector3 target, Vector3 eye)
+    {
+        Vector3 colliding = target, free = eye, point = target;
+        for (int pass = 0; pass < PushPasses; pass++)
+        {
+            bool collides = CollidesAt(point);
+            if (!collides && pass == 0)
+            {
+                return;
+            }
+            if (collides && pass < PassesThatLookBack && Vector3.Lerp(point, colliding, PushStep) is var behind && !CollidesAt(behind))
+            {
+                free = point = behind;
+                continue;
+            }
+            if (collides && point.Z < colliding.Z)
+            {
+                colliding = point;
+            }
+            else if (!collides && point.Z > free.Z)
+            {
+                free = point;
+            }
+            if (Vector3.Distance(colliding, free) <= PushTolerance)
+            {
+                return;
+            }
+            point = collides ? Vector3.Lerp(colliding, free, PushStep) : Vector3.Lerp(free, colliding, PushStep);
+        }
+        sticker.Transform.WorldPosition = point;
+
+        bool CollidesAt(Vector3 place)
+        {
+            sticker.Transform.WorldPosition = place;
+            return sticker.IsCollidingWithLayer(SceneryMask);
+        }
+    }
+
+    static Vector3? Ground(Ray ray, int mask) =>
+        App.Current.Physics.Raycast(ray, RayLength, mask, out var hit) && hit.Collider.Layer == (int)LayerMaskIds.LayerMaskID.PLACEMENT_MESH ? hit.Point : null;
+}

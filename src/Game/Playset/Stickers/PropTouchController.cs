@@ -1,0 +1,98 @@
+using System.Numerics;
+using Orvane.Audio;
+using static Orvane.Playset.LayerMaskIds;
+
+namespace Orvane.Playset;
+
+/// <summary>A carried prop stays in front of all that would hide any of it. Let go over a sticker, it rides on that one.</summary>
+public sealed class PropTouchController(StickerController prop) : StickerTouchController(prop)
+{
+    const int collisionLayerMask = PlacementSearch.GroundMask | (int)LayerMaskIds.LayerMask.STICKER;
+    const int MostPasses = 20;
+    const float SameDepth = .001f;
+
+    /// <summary>Cards are drawn by their depth: a rider must be a little nearer than its carrier.</summary>
+    const float BeforeCarrier = .02f;
+
+    /// <summary>The sticker that the prop lies against.</summary>
+    StickerController? lastHitSticker;
+
+    protected override Vector3? FindPosition(Camera camera, Vector2 finger)
+    {
+        if (!Cast(camera, finger + touchOffset, collisionLayerMask, out var first))
+        {
+            return null;
+        }
+        var point = first.Point;
+        var front = FrontHit(camera, point);
+        for (int pass = 1; pass < MostPasses && front is { } hiding && hiding.Point.Z < point.Z - SameDepth; pass++)
+        {
+            point = UnderFinger(camera, finger, hiding.Point.Z);
+            front = FrontHit(camera, point);
+        }
+        lastHitSticker = front is { } touched && touched.Point.Z < point.Z + SameDepth ? touched.Object.Get<StickerController>() : null;
+        return lastHitSticker == null ? point : point with { Z = point.Z - BeforeCarrier };
+    }
+
+    protected override void DragEndTouch()
+    {
+        if (!isDragging && Sticker.Carrier != null)
+        {
+            return;     // a tap leaves the hat on
+        }
+        if (isDragging && lastHitSticker is { IsAlive: true } carrier)
+        {
+            Sticker.TransformController.SetScaleCorrectParent(carrier.Object);
+            Sticker.SavePlace();
+            SystemSFX.Sticker_Prop_Place.Play();
+            return;
+        }
+        base.DragEndTouch();
+    }
+
+    /// <summary>While it is carried, neither it nor what rides on it may meet its own rays.</summary>
+    protected override void SetDraggingSticker(bool isDragging)
+    {
+        base.SetDraggingSticker(isDragging);
+        lastHitSticker = null;
+        SetChildLayers(Sticker.Object, (int)(isDragging ? LayerMaskID.DEFAULT : LayerMaskID.STICKER));
+        if (isDragging)
+        {
+            Sticker.TransformController.RemoveScaleCorrectParent();
+        }
+    }
+
+    /// <summary>What lies right under the finger, if a wall stood at this depth.</summary>
+    static Vector3 UnderFinger(Camera camera, Vector2 finger, float depth)
+    {
+        if (Cast(camera, finger, collisionLayerMask, out var hit) && hit.Point.Z < depth)
+        {
+            return hit.Point;
+        }
+        var ray = camera.ScreenRay(finger);
+        return ray.At((depth - ray.Origin.Z) / ray.Direction.Z);
+    }
+
+    static void SetChildLayers(SceneObject parent, int layerID)
+    {
+        parent.Layer = layerID;
+        foreach (var child in parent.Children)
+        {
+            SetChildLayers(child, layerID);
+        }
+    }
+
+    /// <summary>The foremost thing that is seen through the prop's card with its foot at a place.</summary>
+    RayHit? FrontHit(Camera camera, Vector3 foot)
+    {
+        RayHit? front = null;
+        foreach (var pixel in Sticker.RaycastData.GetRaysPositionsBasedOnBottomCenter(foot))
+        {
+            if (Cast(camera, pixel, collisionLayerMask, out var hit) && (front is not { } best || hit.Point.Z < best.Point.Z))
+            {
+                front = hit;
+            }
+        }
+        return front;
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using static Orvane.Playset.RecyclingController;
+
+namespace Orvane.Playset;
+
+/// <summary>
+/// What a carried sticker tells the bin. Over the bin's corner of the screen the card gives way to its flat picture, for the corner lies above the scene.
+/// </summary>
+sealed class StickerBinGesture(StickerController sticker)
+{
+    /// <summary>Shares of the screen, from the bottom left.</summary>
+    const float RECYCLING_AREA_WIDTH = .16f, RECYCLING_AREA_HEIGHT = .16f;
+
+    /// <summary>A finger that rests for more steps than this closes the bin.</summary>
+    const int StateChangeThreshold = 25;
+
+    /// <summary>Units that the sticker travels before the bin opens.</summary>
+    const float OpeningDistance = 1;
+
+    Vector3 cachedPosition;
+    bool isInRecyclingArea;
+    int stateFrameCounter;
+
+    public static bool IsInRecyclingArea(Vector2 position) =>
+        position.X <= RECYCLING_AREA_WIDTH * App.Current.Screen.Width && position.Y <= RECYCLING_AREA_HEIGHT * App.Current.Screen.Height;
+
+    public void OnPickUp()
+    {
+        (cachedPosition, stateFrameCounter) = (sticker.Transform.WorldPosition, 0);
+        RecyclingStickerUIFollower.Instance?.GetStickerID(sticker.StickerData.StickerID);
+    }
+
+    public void OnMove(Vector2 finger)
+    {
+        stateFrameCounter = 0;
+        RecyclingStickerUIFollower.Instance?.SetStickerPosition(finger);
+        if (IsInRecyclingArea(finger) != isInRecyclingArea)
+        {
+            SetInArea(!isInRecyclingArea);
+            Tell(isInRecyclingArea ? BinState.Interacting : BinState.InteractingCancelled, held: true);
+        }
+        if (Vector3.Distance(sticker.Transform.WorldPosition, cachedPosition) > OpeningDistance)
+        {
+            cachedPosition = sticker.Transform.WorldPosition;
+            if (CurrentBinState == BinState.Closing)
+            {
+                Tell(BinState.Opening, held: true);
+            }
+        }
+    }
+
+    /// <summary>The flat picture goes when the bin closes, so the card comes back; the next move opens the bin again.</summary>
+    public void OnRest()
+    {
+        if (++stateFrameCounter > StateChangeThreshold && CurrentBinState != BinState.Closing)
+        {
+            SetInArea(false);
+            Tell(BinState.Closing, held: true);
+        }
+    }
+
+    /// <param name="mayRemove">Not when the finger was taken away, by another window say: the child has decided nothing.</param>
+    public void OnRelease(bool mayRemove)
+    {
+        bool removes = mayRemove && isInRecyclingArea && CurrentBinState != BinState.Closing;
+        SetInArea(false);
+        if (removes)
+        {
+            sticker.Remove();
+        }
+        Tell(removes ? BinState.InteractingFinished : BinState.Closing, held: false);
+    }
+
+    static void Tell(BinState state, bool held) => OnBinVisualActiveChanged?.Invoke(state, held);
+
+    void SetInArea(bool inside)
+    {
+        if (inside == isInRecyclingArea)
+        {
+            return;
+        }
+        isInRecyclingArea = inside;
+        foreach (var withRiders in sticker.Object.GetAllBelow<StickerController>())
+        {
+            withRiders.MeshRenderer.Enabled = !inside;
+        }
+    }
+}

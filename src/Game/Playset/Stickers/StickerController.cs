@@ -1,0 +1,169 @@
+using System.Numerics;
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.Inputs;
+using Wrenfield.Inputs;
+
+namespace Orvane.Playset;
+
+/// <summary>
+/// A sticker that stands in a playset, with its foot at the object's place. Fingers, slots and props reach it through this component;
+/// its companions do the work. It never destroys itself: it asks for that through <see cref="onRemoved"/>.
+/// </summary>
+public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
+{
+    /// <summary>The material slot of its mesh that shows the picture.</summary>
+    public const int FaceSlot = 2;
+
+    /// <summary>Brings the sticker's id and its object.</summary>
+    public Action<string, SceneObject>? onRemoved;
+
+    /// <summary>The first tap: it shows its edit badge now.</summary>
+    public Action? OnTap;
+
+    /// <summary>A tap while it shows the badge; brings the sticker's id.</summary>
+    public Action<string>? OnDoubleTap;
+    public Action? OnDragEnd;
+    public Action? OnDragAction;
+
+    readonly EventSlot<SceneObject, RayHit> onPressed = new();
+    readonly EventSlot<SceneObject> onReleased = new(), onTapped = new();
+    readonly EventSlot<TouchInfo> onDrag = new();
+    bool _isInEditMode;
+
+    /// <summary>A touch on this sticker tells all stickers to leave edit mode; this one lets that request pass.</summary>
+    bool _ignoreEditDeactivation;
+    SceneObject? editIcon;
+    Collider meshCollider = null!;
+
+    /// <summary>Never raised, as <see cref="Tapped"/>.</summary>
+    public IEventRegister<SceneObject, RayHit> Pressed => onPressed;
+
+    /// <summary>Reaches only listeners without arguments.</summary>
+    public IEventRegister<SceneObject> Released => onReleased;
+    public IEventRegister<SceneObject> Tapped => onTapped;
+    public IEventRegister<TouchInfo> Drag => onDrag;
+
+    public StickerTransformController TransformController { get; private set; } = null!;
+    public StickerInteractableController InteractableController { get; private set; } = null!;
+    public StickerTouchController TouchController { get; private set; } = null!;
+    public StickerRaycastData RaycastData { get; private set; } = null!;
+    public StickerFlipController FlipController { get; private set; } = null!;
+    public IRuntimeStickerData StickerData { get; private set; } = null!;
+
+    /// <summary>Its entry in the playset's save, which it keeps up to date.</summary>
+    public PlaysetSaveUnit SaveData { get; private set; } = null!;
+    public MeshRenderer MeshRenderer { get; private set; } = null!;
+
+    /// <summary>Switches the card's own shape; the grip at its foot stays.</summary>
+    public bool MeshColliderEnabled { get => meshCollider.Enabled; set => meshCollider.Enabled = value; }
+
+    /// <summary>The sticker that it rides on.</summary>
+    public StickerController? Carrier => Object.Parent?.Get<StickerController>();
+
+    /// <summary>Once, when the object has its size, its collider and the card as its first child.</summary>
+    /// <param name="customMirroredMaterial">The face for looking the other way, when plain mirroring won't do.</param>
+    public void Init(IRuntimeStickerData stickerData, PlaysetSaveUnit saveUnit, Material stickerMaterial, Material? customMirroredMaterial)
+    {
+        (StickerData, SaveData) = (stickerData, saveUnit);
+        meshCollider = Object.Get<Collider>()!;
+        MeshRenderer = Object.Children[0].Get<MeshRenderer>()!;
+        editIcon = Object.Find("editIcon");
+        ShowEditIcon(false);
+
+        InteractableController = new StickerInteractableController(this);
+        FlipController = new StickerFlipController(this, stickerMaterial, customMirroredMaterial);
+        RaycastData = new StickerRaycastData(meshCollider);
+        (TransformController, TouchController) = InitControllers();
+
+        // A carried sticker stands above the finger, so the place below its foot takes hold of it too. Only presses meet this box.
+        Object.Add(new BoxCollider { Size = new Vector3(1.25f, 1, 4), Center = new Vector3(0, 0, -2), OwnLayer = LayerMaskIds.StickerGrip, Mask = 0 });
+    }
+
+    /// <summary>As it stands now, turned and scaled.</summary>
+    public float GetHeight() => meshCollider.Bounds.Size.Y;
+    public float GetWidth() => meshCollider.Bounds.Size.X;
+
+    public bool IsCollidingWithLayer(int layerMask)
+    {
+        var bounds = meshCollider.Bounds;
+        return App.Physics.OverlapBoxAny(bounds.Center, bounds.Extents, Transform.WorldTurn, layerMask);
+    }
+
+    public virtual void OnPressed(RayHit hit)
+    {
+        SystemSFX.Playset_Sticker_Select.Play();
+        _ignoreEditDeactivation |= _isInEditMode;
+    }
+
+    public virtual void OnDrag(TouchInfo touchInfo)
+    {
+        TouchController.OnDrag(touchInfo);
+        onDrag.Trigger(touchInfo);
+        OnDragAction?.Invoke();
+    }
+
+    public virtual void OnReleased()
+    {
+        if (!TouchController.IsHeld)
+        {
+            return;
+        }
+        SystemSFX.Playset_Sticker_Release.Play();
+        TouchController.OnReleased();
+        OnDragEnd?.Invoke();
+        onReleased.Trigger();
+    }
+
+    public virtual void OnTapped()
+    {
+        TouchController.OnTapped();
+        _ignoreEditDeactivation = true;
+        if (_isInEditMode)
+        {
+            OnDoubleTap?.Invoke(StickerData.StickerID);
+            return;
+        }
+        _isInEditMode = true;
+        SystemSFX.Playset_Sticker_Edit.Play();
+        ShowEditIcon(true);
+        OnTap?.Invoke();
+    }
+
+    public void TurnOFfEditMode()
+    {
+        if (_ignoreEditDeactivation)
+        {
+            _ignoreEditDeactivation = false;
+            return;
+        }
+        _isInEditMode = false;
+        ShowEditIcon(false);
+    }
+
+    public void ShowEditIcon(bool show) => editIcon?.ActiveSelf = show;
+
+    /// <summary>Asks to be taken out of the playset.</summary>
+    internal void Remove() => onRemoved?.Invoke(SaveData.instanceID.stickerID, Object);
+
+    /// <summary>Writes where it stands into its entry: in the world, or as seen from its carrier.</summary>
+    internal void SavePlace()
+    {
+        SaveData.position = Transform.Position;
+        SaveData.parentInstanceID = Carrier?.SaveData.instanceID;
+        SaveData.facingDirection = FlipController.currentDirection;
+    }
+
+    protected virtual (StickerTransformController, StickerTouchController) InitControllers() => (new(this), new(this));
+
+    protected override void OnTick()
+    {
+        TouchController.Update();
+        TransformController.Update();
+    }
+
+    /// <summary>The records of all fingers are cleared now, and no release would come.</summary>
+    protected override void OnFocusChanged(bool focused) => OnReleased();
+
+    protected override void OnTeardown() => TouchController.LetGo();
+}

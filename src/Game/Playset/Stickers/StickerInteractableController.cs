@@ -1,0 +1,85 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset;
+
+/// <summary>A sticker's place in a slot. It snaps in while it is carried; the slot hears of it only when the finger lets go.</summary>
+public sealed class StickerInteractableController(StickerController sticker)
+{
+    SceneObject? currentInteractable;
+
+    public bool IsInInteractable { get; private set; }
+
+    /// <summary>The slot that it entered last, also when it has left.</summary>
+    public ISlotInteractable? SlotInteractable => currentInteractable?.Get<ISlotInteractable>();
+
+    public Collider? GetCollisionMesh() => SlotInteractable?.CollisionMesh;
+
+    /// <summary>Does nothing while it sits in any slot.</summary>
+    public void SnapToInteractable(SceneObject interactable, bool playSound)
+    {
+        if (IsInInteractable || interactable.Get<ISlotInteractable>() is not { } slot)
+        {
+            return;
+        }
+        (currentInteractable, IsInInteractable) = (interactable, true);
+        sticker.TransformController.SetPosition(interactable.Transform.WorldPosition);
+        Take(interactable, slot.GetOffset(), slot.GetRotation(), slot.GetScale());
+        if (playSound)
+        {
+            SystemSFX.Sticker_Place_Interactable.Play();
+        }
+    }
+
+    public void RestOnInteractable()
+    {
+        SlotInteractable?.OnStickerPlaced(sticker.Object);
+        var entry = sticker.SaveData;
+        entry.slotID = SlotInteractable?.GetSlotID();
+        entry.facingDirection = sticker.FlipController.currentDirection;
+        if (entry.parentInstanceID != null)
+        {
+            (entry.parentInstanceID, entry.position) = (null, null);        // the place was one on its carrier
+        }
+    }
+
+    public void RemoveFromInteractable()
+    {
+        if (!IsInInteractable)
+        {
+            return;
+        }
+        IsInInteractable = false;
+        sticker.TransformController.SetScaleCorrectParent(null);
+        SlotInteractable?.OnStickerRemoved();
+        Take(null, Vector3.Zero, Vector3.Zero, Vector3.One);
+        SystemSFX.Sticker_Pickup_Interactable.Play();
+        sticker.SaveData.slotID = null;
+    }
+
+    /// <summary>For a saved sticker. The slot is told a step later, when all props have started.</summary>
+    public void LoadInInteractable(SceneObject slot)
+    {
+        SnapToInteractable(slot, playSound: false);
+        sticker.StartRoutine(TellSlot());
+        sticker.SaveData.slotID = SlotInteractable?.GetSlotID();
+
+        IEnumerator TellSlot()
+        {
+            yield return null;
+            SnapToInteractable(slot, playSound: false);
+            SlotInteractable?.OnStickerLoadedInSlot(sticker.Object);
+        }
+    }
+
+    void Take(SceneObject? slot, Vector3 offset, Vector3 rotation, Vector3 scale)
+    {
+        var transform = sticker.TransformController;
+        transform.SetInteractableOffset(offset);
+        transform.SetInteractableRotation(rotation);
+        transform.SetInteractableScale(scale);
+        transform.SetScaleCorrectParent(slot);
+        transform.IsUsingExactPositioning = slot != null;
+    }
+}

@@ -1,0 +1,198 @@
+using System.Numerics;
+using Orvane.Audio;
+using Orvane.Data;
+using Wrenfield.Inputs;
+
+namespace Orvane.Playset;
+
+/// <summary>What one finger does with a sticker: it carries it over the ground, into slots and to the bin, and turns it the way it goes.</summary>
+public class StickerTouchController(StickerController sticker)
+{
+    /// <summary>Pixels that the last few moves must add up to for the sticker to turn round.</summary>
+    const float FlipThreshold = 10;
+    const int MaxDeltaXSamples = 5;
+
+    /// <summary>Share of the screen's smaller side that a press may move before it is a drag.</summary>
+    const float DragShare = .005f;
+
+    /// <summary>The foot stands above the finger, which would hide it.</summary>
+    protected static readonly Vector2 touchOffset = new(0, 100);
+
+    readonly Queue<float> deltaXHistory = new(MaxDeltaXSamples + 1);
+    readonly StickerBinGesture bin = new(sticker);
+    TouchInfo? latestTouchInfo;
+
+    /// <summary>The camera as it stood when the sticker last followed the finger.</summary>
+    int seenCamera;
+
+    public bool IsHeld => latestTouchInfo != null;
+
+    /// <summary>From the first real move of a press until its end.</summary>
+    public bool isDragging { get; private set; }
+
+    protected StickerController Sticker => sticker;
+
+    public void OnDrag(TouchInfo touchInfo) => latestTouchInfo = touchInfo;
+
+    /// <summary>For a new sticker: it is under the finger and carried from its first moment on.</summary>
+    public void ForceStartTouch(TouchInfo touchInfo)
+    {
+        latestTouchInfo = touchInfo;
+        if (Camera.Main is { } camera)
+        {
+            // where no ray meets anything, it hangs as far off as the middle of the stage
+            var foot = new Vector3(touchInfo.currentPosition + touchOffset, camera.WorldToScreen(Vector3.Zero).Z);
+            sticker.TransformController.SetPosition(camera.ScreenToWorld(foot));
+            StartDrag();
+            Follow(touchInfo, camera);
+            sticker.TransformController.UpdateTransform();
+        }
+    }
+
+    public void Update()
+    {
+        if (latestTouchInfo is not { } touch || sticker.TransformController.Lerping || Camera.Main is not { } camera)
+        {
+            return;
+        }
+        if (!isDragging)
+        {
+            var screen = App.Current.Screen.Size;
+            if (Vector2.Distance(touch.currentPosition, touch.startPosition) <= DragShare * MathF.Min(screen.X, screen.Y))
+            {
+                return;
+            }
+            StartDrag();
+        }
+        StickerCameraInterface.SetStickerActionInProgress(true);
+        if (touch.phase == TouchPhase.Moved)
+        {
+            UpdateFacing(touch.deltaPosition.X);
+            Follow(touch, camera);
+            bin.OnMove(touch.currentPosition);
+            return;
+        }
+        if (camera.Transform.Version != seenCamera)     // at the screen's edge the stage moves under a finger that rests
+        {
+            Follow(touch, camera);
+        }
+        bin.OnRest();
+    }
+
+    public void OnTapped()
+    {
+        if (!sticker.TransformController.Lerping && !isDragging)
+        {
+            SystemSFX.Sticker_Tap.Play();
+            sticker.TransformController.Wobble();
+        }
+    }
+
+    public void OnReleased()
+    {
+        bool wasTakenAway = latestTouchInfo is { } touch && !(App.Current.Touches.TryGet(touch.index, out var finger) && finger.Phase == FingerPhase.Ended);
+        EndTouch();
+        bin.OnRelease(mayRemove: !wasTakenAway);
+    }
+
+    /// <summary>The sticker rests in its slot, stays where it is or slides to the ground.</summary>
+    public void EndTouch()
+    {
+        if (IsHeld && !sticker.TransformController.Lerping)
+        {
+            if (sticker.InteractableController.IsInInteractable)
+            {
+                sticker.InteractableController.RestOnInteractable();
+            }
+            else
+            {
+                DragEndTouch();
+            }
+        }
+        LetGo();
+    }
+
+    /// <summary>Forgets the finger and decides nothing.</summary>
+    internal void LetGo()
+    {
+        latestTouchInfo = null;
+        if (isDragging)
+        {
+            SetDraggingSticker(false);
+        }
+    }
+
+    protected static bool Cast(Camera camera, Vector2 pixel, int mask, out RayHit hit) =>
+        App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength, mask, out hit);
+
+    /// <summary>Where the foot goes; null when there is nothing behind it.</summary>
+    protected virtual Vector3? FindPosition(Camera camera, Vector2 finger) =>
+        Cast(camera, finger + touchOffset, PlacementSearch.GroundMask, out var hit) ? hit.Point : null;
+
+    protected virtual void DragEndTouch()
+    {
+        var transform = sticker.TransformController;
+        transform.CheckAndSetLastValidGroundPosition();
+        if (transform.CurrentGroundPositionIsValid)
+        {
+            SystemSFX.Sticker_Place.Play();
+            transform.WobbleSubtle();
+            sticker.SavePlace();
+        }
+        else
+        {
+            transform.DropToNearestValidPosition();
+        }
+    }
+
+    protected virtual void SetDraggingSticker(bool isDragging)
+    {
+        this.isDragging = isDragging;
+        StickerCameraInterface.SetStickerActionInProgress(isDragging);
+    }
+
+    void StartDrag()
+    {
+        SystemSFX.Sticker_Pickup.Play();
+        SetDraggingSticker(true);
+        bin.OnPickUp();
+    }
+
+    void UpdateFacing(float deltaX)
+    {
+        if (deltaXHistory.Count > MaxDeltaXSamples)
+        {
+            deltaXHistory.Dequeue();
+        }
+        deltaXHistory.Enqueue(deltaX);
+        float sum = 0;
+        foreach (float delta in deltaXHistory)
+        {
+            sum += delta;
+        }
+        if (MathF.Abs(sum) > FlipThreshold)
+        {
+            sticker.FlipController.SetFacingDirection(sum > 0 ? StickerFacing.Right : StickerFacing.Left);
+        }
+    }
+
+    void Follow(TouchInfo touch, Camera camera)
+    {
+        seenCamera = camera.Transform.Version;
+        if (Cast(camera, touch.currentPosition + touchOffset, (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit) && hit.Object.Get<ISlotInteractable>() != null)
+        {
+            sticker.InteractableController.SnapToInteractable(hit.Object, playSound: true);
+        }
+        else
+        {
+            if (FindPosition(camera, touch.currentPosition) is { } position)
+            {
+                sticker.TransformController.SetPosition(position);
+                sticker.TransformController.CheckAndSetLastValidGroundPosition();
+            }
+            sticker.InteractableController.RemoveFromInteractable();
+        }
+        StickerCameraInterface.SetStickerDragScreenPosition(touch.currentPosition);
+        StickerCameraInterface.SetStickerDragWorldPosition(sticker.Transform.WorldPosition);
+    }
+}

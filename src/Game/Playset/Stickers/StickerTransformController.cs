@@ -1,0 +1,196 @@
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset;
+
+/// <summary>
+/// Owns where a sticker stands and how large it is drawn. Fingers, slots and props only say what they add;
+/// the sum is written once a step, and only the parts that changed.
+/// </summary>
+public sealed class StickerTransformController
+{
+    /// <summary>Units a second at which a dropped sticker slides.</summary>
+    const float baseLerpSpeed = 12;
+
+    /// <summary>Stickers that slide to one point end up to this far apart in depth, so that their order is never in doubt.</summary>
+    const float DepthSpread = .01f;
+
+    readonly StickerController sticker;
+    readonly Transform baseTransform, rendererTransform;
+    readonly StickerWobble wobble;
+    readonly Vector3 baseScale, baseRotation;
+    readonly Vector2 rendererScale;
+    Vector3 basePosition, interactableOffset, interactableRotation, sourcePos, targetPos;
+    Vector2 interactableScale = Vector2.One;
+    float lerpT, lerpSpeed;
+    bool scaleIsDirty, positionIsDirty, rotationIsDirty;
+
+    /// <summary>It has never stood on the ground.</summary>
+    bool isLastValidPositionDirty = true;
+
+    public StickerTransformController(StickerController sticker)
+    {
+        (this.sticker, baseTransform, rendererTransform) = (sticker, sticker.Transform, sticker.MeshRenderer.Transform);
+        LastValidGroundPosition = basePosition = baseTransform.WorldPosition;
+        (baseScale, baseRotation, rendererScale) = (baseTransform.WorldScale, baseTransform.WorldRotation, rendererTransform.Scale.AsVector2());
+        halfHeight = sticker.GetHeight() / 2;
+        wobble = new StickerWobble(new Vector2(sticker.GetWidth(), sticker.GetHeight()), App.Current.Random);
+    }
+
+    public bool Breathing { get; set; } = true;
+
+    /// <summary>It slides to the ground, and no finger can move it.</summary>
+    public bool Lerping { get; private set; }
+    public bool CurrentGroundPositionIsValid { get; private set; }
+
+    /// <summary>In a slot: it goes where it is told, whatever stands there.</summary>
+    public bool IsUsingExactPositioning { get; set; }
+    public Vector3 LastValidGroundPosition { get; set; }
+    public float halfHeight { get; }
+
+    public void SetPosition(Vector3 targetPos) => (basePosition, positionIsDirty) = (targetPos, true);
+    public void SetInteractableOffset(Vector3 offset) => (interactableOffset, positionIsDirty) = (offset, true);
+
+    /// <summary>Degrees in the world.</summary>
+    public void SetInteractableRotation(Vector3 rotation) => (interactableRotation, rotationIsDirty) = (rotation, true);
+
+    /// <summary>Of the drawn card only; z doesn't count.</summary>
+    public void SetInteractableScale(Vector3 scale) => (interactableScale, scaleIsDirty) = (scale.AsVector2(), true);
+
+    public void Wobble() => wobble.StartBig();
+    public void WobbleSubtle() => wobble.StartSmall();
+
+    /// <summary>How much a big wobble adds to the scale at most.</summary>
+    public Vector3 GetMaxScaleOffset() => new(wobble.bigWobbleMagnitude.X, -wobble.bigWobbleMagnitude.Y, 0);
+    public Vector3 GetMinScaleOffset() => -GetMaxScaleOffset();
+
+    public void Update()
+    {
+        var clock = App.Current.Clock;
+        bool landed = Lerping && Slide(clock.Delta);
+        if (Breathing && clock.Step % Sway.StepsBetween == 0)       // in step with the scenery, so that the steps between draw nothing
+        {
+            wobble.Breathe(clock.Delta * Sway.StepsBetween);
+            scaleIsDirty = true;
+        }
+        if (wobble.wobbling)
+        {
+            wobble.Wobble(clock.Delta);
+            scaleIsDirty = true;
+        }
+        UpdateTransform();
+        if (landed)
+        {
+            CheckAndSetLastValidGroundPosition();
+            WobbleSubtle();
+            sticker.SavePlace();
+            SystemSFX.Sticker_Land.Play();
+        }
+    }
+
+    public void UpdateTransform()
+    {
+        if (scaleIsDirty)
+        {
+            WriteScale();
+        }
+        if (positionIsDirty)
+        {
+            WritePosition(basePosition + interactableOffset);
+        }
+        if (rotationIsDirty)
+        {
+            baseTransform.WorldRotation = baseRotation + interactableRotation;
+        }
+        scaleIsDirty = positionIsDirty = rotationIsDirty = false;
+    }
+
+    /// <summary>Hangs it on a slot or a carrier, or on nothing. It keeps its place and its size.</summary>
+    public void SetScaleCorrectParent(SceneObject? newParent)
+    {
+        sticker.Object.SetParent(newParent);
+        if (newParent == null)
+        {
+            // Stickers come first in a step: the camera must know that a finger carries one before it pans with that finger.
+            sticker.Object.SiblingIndex = 0;
+            baseTransform.Scale = baseScale with { X = MathF.CopySign(baseScale.X, baseTransform.Scale.X) };
+            scaleIsDirty = rotationIsDirty = true;
+            sticker.FlipController.CatchUp();
+        }
+    }
+
+    /// <summary>Takes a prop off what it rides on.</summary>
+    public void RemoveScaleCorrectParent()
+    {
+        if (sticker.Carrier != null)
+        {
+            SystemSFX.Sticker_Prop_Remove.Play();
+            SetScaleCorrectParent(null);
+        }
+    }
+
+    /// <summary>Looks whether it stands on the ground where it is now, and remembers that place.</summary>
+    public void CheckAndSetLastValidGroundPosition()
+    {
+        var ground = PlacementSearch.GroundAt(baseTransform.WorldPosition, halfHeight);
+        CurrentGroundPositionIsValid = ground != null;
+        if (ground != null)
+        {
+            (LastValidGroundPosition, isLastValidPositionDirty) = (ground.Value, false);
+        }
+    }
+
+    public void ForceValidLastPosition() => isLastValidPositionDirty = false;
+
+    /// <summary>Slides to the ground below, or back to where it last stood. One that has neither goes.</summary>
+    public void DropToNearestValidPosition()
+    {
+        if ((PlacementSearch.NearestGround(baseTransform.WorldPosition) ?? (isLastValidPositionDirty ? null : LastValidGroundPosition)) is { } ground)
+        {
+            LerpToPosition(ground, baseLerpSpeed);
+        }
+        else
+        {
+            sticker.Remove();
+        }
+    }
+
+    public void LerpToPosition(Vector3 newPos, float newBaseLerpSpeed)
+    {
+        sourcePos = baseTransform.WorldPosition;
+        targetPos = newPos with { Z = newPos.Z + DepthSpread * (App.Current.Random.NextSingle() - .5f) };
+        (Lerping, lerpT, lerpSpeed) = (true, 0, newBaseLerpSpeed / Vector3.Distance(sourcePos, targetPos));
+    }
+
+    /// <returns>Whether it has arrived.</returns>
+    bool Slide(float seconds)
+    {
+        lerpT = MathF.Min(lerpT + seconds * lerpSpeed, 1);
+        SetPosition(Vector3.Lerp(sourcePos, targetPos, lerpT * lerpT * (3 - 2 * lerpT)));
+        Lerping = lerpT < 1;
+        return !Lerping;
+    }
+
+    /// <summary>Whatever a parent does to the sticker's size is taken back here.</summary>
+    void WriteScale()
+    {
+        var scale = rendererScale * wobble.Scale * interactableScale * Vector2.Abs((baseScale / baseTransform.WorldScale).AsVector2());
+        if (!float.IsFinite(scale.X) || !float.IsFinite(scale.Y))
+        {
+            Log.Warning("Invalid scale detected. Resetting to default scale.");
+            scale = Vector2.One;
+        }
+        rendererTransform.Scale = new Vector3(scale, 1);
+    }
+
+    void WritePosition(Vector3 target)
+    {
+        if (IsUsingExactPositioning || Camera.Main is not { } camera)
+        {
+            baseTransform.WorldPosition = target;
+            return;
+        }
+        sticker.TurnOFfEditMode();
+        PlacementSearch.PushOut(sticker, target, camera.Transform.WorldPosition);
+    }
+}
