@@ -27,7 +27,7 @@ public sealed class GameLoader : Singleton<GameLoader>
 
     protected override void OnInitialize()
     {
-        App.Scenes.BuildList = [FirstScene, .. App.Assets.PathsIn<SceneText>("Scenes").Select(path => Path.GetFileName(path)).Except([FirstScene])];
+        App.Scenes.BuildList = [FirstScene, .. App.Scenes.Names.Except([FirstScene])];
         ConfigurationService.Instance.Initialize();
         if (Run(AppSetup()))
         {

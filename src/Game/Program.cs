@@ -19,9 +19,16 @@ using var app = new App(new AppOptions
     Content = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack")),
     Types = GameTypes.Register(new TypeRegistry()),
 });
+string scene = options.Scene ?? GameLoader.FirstScene;
+if (!app.Scenes.Exists(scene))
+{
+    Console.Error.WriteLine($"there is no scene {scene}, only: {string.Join(", ", app.Scenes.Names)}");
+    return 2;
+}
 using var window = new Window(app, "Orvane", options.Width, options.Height);
 using var loudspeaker = new AudioDevice(app.Audio);
 GameLoader.InitializeGameLoader();
-app.Scenes.Load(options.Scene ?? "ShowRoom");
+app.Scenes.Load(scene);
+QualityControl.Create();
 new Loop(app, window, options).Run();
 return 0;

@@ -20,6 +20,9 @@ public sealed class Clock(TimeProvider provider)
     /// <summary>Length of a step in seconds.</summary>
     public float Delta => StepSeconds;
 
+    /// <summary>Seconds on the wall between the last two pictures: more than a step's on a machine that can't keep up.</summary>
+    public float FrameSeconds { get; set; } = StepSeconds;
+
     /// <summary>Seconds on the wall since the start, also while the program stands still.</summary>
     public double RealTime => provider.GetElapsedTime(start).TotalSeconds;
 

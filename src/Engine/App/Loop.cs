@@ -11,7 +11,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
 
     public void Run()
     {
-        double next = app.Clock.RealTime;
+        double next = app.Clock.RealTime, last = next;
         if (script != null)
         {
             script.Picture += display.SavePicture;
@@ -25,6 +25,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
                 window.Wait(next - now);
                 continue;
             }
+            (app.Clock.FrameSeconds, last) = ((float)(now - last), now);
             int steps = Math.Min((int)((now - next) / Clock.StepSeconds) + 1, MostStepsAtOnce);
             next = steps == MostStepsAtOnce ? now + Clock.StepSeconds : next + steps * Clock.StepSeconds;
             for (int i = 1; i <= steps; i++)

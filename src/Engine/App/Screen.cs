@@ -21,6 +21,17 @@ public sealed class Screen
     public float Scale { get; private set; } = 1;
     public float Dpi => DotsPerInch * Scale;
 
+    /// <summary>Below 1 a camera with perspective and background draws so much fewer pixels each way. The interface stays sharp.</summary>
+    public float Detail
+    {
+        get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    } = 1;
+
     /// <summary>A window on a desk never turns.</summary>
     public ScreenOrientation Orientation => ScreenOrientation.LandscapeLeft;
 

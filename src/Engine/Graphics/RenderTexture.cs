@@ -101,6 +101,15 @@ public sealed class RenderTexture : Texture
         End();
     }
 
+    /// <summary>Covers the screen, as far as that is being drawn.</summary>
+    internal void Show()
+    {
+        var screen = gpu.ScreenSize;
+        gpu.Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
+        gpu.Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, (int)screen.X, (int)screen.Y, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        gpu.BindScreen();
+    }
+
     internal override Area ChangedSince(int version) => version == Version ? default : version >= changedFrom ? changed : new Area(0, 0, 1, 1);
 
     /// <summary>All parts that change within one frame add up, so that those who show the picture need to look only once a frame.</summary>

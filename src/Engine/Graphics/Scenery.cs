@@ -10,6 +10,7 @@ sealed class Scenery(App app)
     readonly List<Renderer> renderers = [];
     readonly List<View> views = [];
     readonly List<Item> queue = [];
+    RenderTexture? coarse;
 
     public Camera? MainCamera
     {
@@ -86,9 +87,13 @@ sealed class Scenery(App app)
     {
         foreach (var view in views)
         {
-            if (view.Camera.Target == null)
+            if (view.Camera is { Target: null, Orthographic: false, Background: not null } && app.Screen.Detail < 1)
             {
-                DrawInto(gpu, view.Camera, area);
+                DrawCoarsely(gpu, view.Camera, area);
+            }
+            else if (view.Camera.Target == null)
+            {
+                DrawInto(gpu, view.Camera, area, view.Camera.PictureSize);
             }
         }
     }
@@ -99,7 +104,7 @@ sealed class Scenery(App app)
         var target = camera.Target ?? throw new InvalidOperationException($"{camera} has no texture to draw into");
         target.Begin();
         gpu.Quads.Painted = null;
-        DrawInto(gpu, camera, area);
+        DrawInto(gpu, camera, area, target.Size);
         target.End();
         target.Touch(new Area(area.X / target.Width, area.Y / target.Height, area.Width / target.Width, area.Height / target.Height));
     }
@@ -116,10 +121,27 @@ sealed class Scenery(App app)
         }
     }
 
-    void DrawInto(Gpu gpu, Camera camera, Area area)
+    /// <summary>Draws with fewer pixels than the screen has, and stretches the picture.</summary>
+    void DrawCoarsely(Gpu gpu, Camera camera, Area area)
+    {
+        float detail = app.Screen.Detail;
+        var size = Vector2.Round(app.Screen.Size * detail);
+        if (coarse?.Size != size)
+        {
+            coarse?.Dispose();
+            coarse = new RenderTexture(gpu, (int)size.X, (int)size.Y, depth: true);
+        }
+        coarse.Begin();
+        gpu.Quads.Painted = null;
+        var part = new Area(area.X * detail, area.Y * detail, area.Width * detail, area.Height * detail).Grow(2);
+        DrawInto(gpu, camera, part.Intersect(new Area(0, 0, size.X, size.Y)), size);
+        coarse.End();
+        coarse.Show();
+    }
+
+    void DrawInto(Gpu gpu, Camera camera, Area area, Vector2 size)
     {
         var gl = gpu.Gl;
-        var size = camera.PictureSize;
         var matrix = camera.ViewProjection;
         gpu.Frame.Eye = camera.Eye;
         gpu.Frame.Air = camera.Air;

@@ -38,6 +38,9 @@ public sealed class Scenes
     public Scene Persistent { get; }
     public IReadOnlyList<Scene> Loaded => loaded;
 
+    /// <summary>Of all scenes in the content.</summary>
+    public IEnumerable<string> Names => app.Assets.PathsIn<SceneText>("Scenes").Select(path => Path.GetFileName(path));
+
     /// <summary>Is there a scene of this name?</summary>
     public bool Exists(string name) => app.Assets.Exists<SceneText>("Scenes/" + name);
 

@@ -11,6 +11,8 @@ public static class CoreTypes
 {
     public static TypeRegistry AddCore(this TypeRegistry types) => types
         .AddText("Configuration", file => ConfigurationSerializer.Deserialize(new MemoryStream(file)))
+        .Add<AnimatedSplash>()
+        .Add<AnimatedSplashScreenController>()
         .Add<AudioList>()
         .Add<AudioSourceAsset>()
         .Add<AudioSourceAsset.AudioAsset>()
@@ -24,6 +26,7 @@ public static class CoreTypes
         .Add<PlatformScaleControl>()
         .Add<PortalButtonState>()
         .Add<RaycastService>()
+        .Add<SplashScreen>()
         .Add<UIOrientationController>()
         .Add<UIOrientationScale>()
         .Add<Wrenfield.UI.SafeAreaBoundsSetter>();

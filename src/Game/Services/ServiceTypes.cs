@@ -7,5 +7,6 @@ namespace Orvane.Services;
 public static class ServiceTypes
 {
     public static TypeRegistry AddServices(this TypeRegistry types) => types
+        .Add<OrvaneOnBoardingController>()
         .AddText("AppRemoteConfig", file => RemoteConfigText.Parse(Encoding.UTF8.GetString(file)));
 }

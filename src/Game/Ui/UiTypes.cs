@@ -22,5 +22,6 @@ public static class UiTypes
         .Add<SafeAreaBoundsSetter>()
         .Add<SafeAreaScrollPadding>()
         .Add<TabletPlacement>()
+        .Add<SplashScreenManager>()
         .Add<UIHideItemFromCheat>();
 }

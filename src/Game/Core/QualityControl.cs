@@ -1,0 +1,69 @@
+namespace Wrenfield.Core;
+
+/// <summary>
+/// Finds out how finely this machine can draw a stage: one level down when it is clearly slow, one up when it is fast,
+/// until nothing has changed for long enough. Then the level stays for good.
+/// </summary>
+public sealed class QualityControl : Component
+{
+    public enum QualityLevels { Low, Medium, High }
+
+    const string LevelKey = "QualityLevel", LockKey = "LockQuality";
+    const int highTargetFPS = 45, lowTargetFPS = 25, switchThreshold = 60, lockInFrameTarget = 600;
+
+    float deltaTime;
+    int frameScore, stableFrames;
+    bool lockQuality;
+
+    public static QualityLevels QualityLevel { get; private set; } = QualityLevels.High;
+
+    public static QualityControl Create()
+    {
+        var holder = new SceneObject("QualityControl");
+        holder.KeepAcrossScenes();
+        return holder.Add<QualityControl>();
+    }
+
+    protected override void OnCreate()
+    {
+        lockQuality = App.Settings.GetInt(LockKey) > 0;
+        var stored = (QualityLevels)App.Settings.GetInt(LevelKey, (int)QualityLevels.High);
+        SetQuality(Enum.IsDefined(stored) ? stored : QualityLevels.High);
+    }
+
+    /// <summary>Only stages count. Flat screens are quick everywhere, and would lock the level before the first stage is seen.</summary>
+    protected override void OnTick()
+    {
+        if (!lockQuality && Camera.Main is { Orthographic: false, Target: null })
+        {
+            deltaTime += (App.Clock.FrameSeconds - deltaTime) * 0.1f;
+            Adapt(1 / deltaTime);
+        }
+    }
+
+    void Adapt(float fps)
+    {
+        frameScore += fps >= highTargetFPS && QualityLevel < QualityLevels.High ? 1
+            : fps <= lowTargetFPS && QualityLevel > QualityLevels.Low ? -1
+            : -Math.Sign(frameScore);
+        stableFrames = frameScore == 0 ? stableFrames + 1 : 0;
+        if (stableFrames >= lockInFrameTarget)
+        {
+            lockQuality = true;
+            App.Settings.Set(LockKey, 1);
+        }
+        else if (Math.Abs(frameScore) >= switchThreshold)
+        {
+            SetQuality(QualityLevel + Math.Sign(frameScore));
+        }
+    }
+
+    void SetQuality(QualityLevels level)
+    {
+        Log.Info($"Quality Level set to {level}");
+        frameScore = 0;
+        QualityLevel = level;
+        App.Settings.Set(LevelKey, (int)level);
+        App.Screen.Detail = level switch { QualityLevels.Low => 0.5f, QualityLevels.Medium => 0.75f, _ => 1 };
+    }
+}
