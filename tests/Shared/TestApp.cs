@@ -16,7 +16,7 @@ public sealed class TestApp : IDisposable
     /// <param name="folder">A data folder to go on with; it then stays.</param>
     /// <param name="content">Paths and texts, as ("Scenes/Yard.xml", "&lt;Scene/&gt;").</param>
     public TestApp(Func<TypeRegistry, TypeRegistry>? types = null, string? folder = null, params (string Path, string Text)[] content)
-        : this(types, folder, PackOf(content)) { }
+        : this(types, folder, PackOf(BytesOf(content))) { }
 
     /// <param name="types">Classes that the content may name, beside the engine's.</param>
     /// <param name="folder">A data folder to go on with; it then stays.</param>
@@ -39,6 +39,14 @@ public sealed class TestApp : IDisposable
 
     /// <summary>The program's own content, which lies beside the tests.</summary>
     public static AssetPack BuiltIn => AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack"));
+
+    /// <summary>The same with some files exchanged.</summary>
+    public static AssetPack BuiltInWith(params (string Path, string Text)[] instead)
+    {
+        using var own = BuiltIn;
+        var kept = own.Paths.Except(instead.Select(file => file.Path), StringComparer.OrdinalIgnoreCase);
+        return PackOf(kept.Select(path => (path, own.Read(path)!)).Concat(BytesOf(instead)));
+    }
 
     public App App { get; }
     public ManualTime Time { get; } = new();
@@ -101,10 +109,12 @@ public sealed class TestApp : IDisposable
         }
     }
 
-    static AssetPack PackOf(IEnumerable<(string Path, string Text)> content)
+    static IEnumerable<(string Path, byte[] Bytes)> BytesOf((string Path, string Text)[] content) => content.Select(c => (c.Path, Encoding.UTF8.GetBytes(c.Text)));
+
+    static AssetPack PackOf(IEnumerable<(string Path, byte[] Bytes)> content)
     {
         string file = Path.GetTempFileName();
-        AssetPack.Write(file, content.Select(c => (c.Path, Encoding.UTF8.GetBytes(c.Text))));
+        AssetPack.Write(file, content);
         var pack = new AssetPack(new MemoryStream(File.ReadAllBytes(file)));
         File.Delete(file);
         return pack;

@@ -23,6 +23,7 @@ public sealed class StorageRemoteConfig(string environment) : Component, IRemote
     string remoteConfigUrl = "", remoteConfigPath = "";
     string? remoteETag;
     bool isOnDisk, isReady;
+    Routine? fetch;
 
     public event Action<IRemoteConfig> RemoteConfigUpdatedEvent
     {
@@ -38,6 +39,7 @@ public sealed class StorageRemoteConfig(string environment) : Component, IRemote
     }
 
     public string Environment { get; set; } = environment;
+    public bool IsFetching => fetch is { IsRunning: true };
 
     public bool TryGetValue<T>(string key, [MaybeNullWhen(false)] out T value)
     {
@@ -55,7 +57,7 @@ public sealed class StorageRemoteConfig(string environment) : Component, IRemote
         {
             remoteConfigUrl = $"{host}/{App.Product.Identifier}.{Environment}.remoteconfig/{remoteConfigFileName}";
             Log.Info("Remote Config URL: " + remoteConfigUrl);
-            StartRoutine(Fetch());
+            fetch = StartRoutine(Fetch());
         }
     }
 

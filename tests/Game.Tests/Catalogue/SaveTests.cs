@@ -1,0 +1,149 @@
+using System.Reactive.Threading.Tasks;
+using Orvane.Data;
+
+namespace Game.Tests.Catalogue;
+
+/// <summary>What the child makes is there in the next run, whatever has happened to the files beside it.</summary>
+public sealed class SaveTests : IDisposable
+{
+    const string Fox = "fox.Pack1.red", Den = "fox.Pack1.Playsets.den", Theme = "decorate_norrvik_castle";
+    const string Picture = $"Data/UserStickers/{Fox}_UserColor.jpg", Outfits = "Data/DressupManifest.xml", Scene = $"PlaysetSaves/{Den}.xml";
+    const string Favourites = $"StickerBook/{Theme}/FavoritesSave.txt", Played = $"StickerBook/{Theme}/PlayedRawSave.txt";
+
+    static readonly string[] files = [Picture, Outfits, Scene, Favourites, Played];
+
+    readonly CatalogueApp app = new();
+
+    public static TheoryData<string, string> Damages => files.Aggregate(new TheoryData<string, string>(), (all, file) =>
+    {
+        Array.ForEach(["cut", "emptied", "garbage", "another's"], damage => all.Add(file, damage));
+        return all;
+    });
+
+    static PlaysetSaveManager Playsets => PlaysetSaveManager.Instance;
+
+    public void Dispose() => app.Dispose();
+
+    [Fact]
+    public void Everything_is_there_in_the_next_run_in_the_form_that_earlier_versions_read()
+    {
+        MakeEverything();
+        app.Restart();
+        Assert.Equal(files, WhatIsThere());
+        Assert.Empty(app.Complaints);
+        Assert.Equal($"""<?xml version="1.0" encoding="utf-8"?><DressupManifest><Stickers><DressupData Body="{Fox}" BodyIndex="2" CapsIndex="0" """
+            + """Clothes="köat" ClothesIndex="1" ShoesIndex="0" AccessoriesIndex="0" /></Stickers></DressupManifest>""", File.ReadAllText(app.PathOf(Outfits)));
+        Assert.Equal($"""<?xml version="1.0" encoding="us-ascii"?><PlaysetSave PlaysetID="{Den}"><Stickers><SaveUnit><StickerID StickerID="{Fox}" Instance="0" />"""
+            + """<Position x="1" y="0.5" z="-2" /><FacingDirection>Left</FacingDirection><slotID>h&#xF6;hle</slotID></SaveUnit></Stickers><Props /><Instances>"""
+            + $"<item><key><string>{Fox}</string></key><value><int>1</int></value></item></Instances></PlaysetSave>", File.ReadAllText(app.PathOf(Scene)));
+    }
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public void A_damaged_file_stands_aside_and_everything_else_is_there(string file, string damage)
+    {
+        MakeEverything();
+        byte[] damaged = [];
+        app.Restart(() =>
+        {
+            byte[] whole = File.ReadAllBytes(app.PathOf(file));
+            damaged = damage switch
+            {
+                "cut" => whole[..^Math.Max(2, whole.Length / 4)],
+                "emptied" => [],
+                "garbage" => [.. whole.Reverse()],
+                _ => File.ReadAllBytes(app.PathOf(file switch { Outfits => Scene, Favourites => Played, Played => Favourites, _ => Outfits })),
+            };
+            File.WriteAllBytes(app.PathOf(file), damaged);
+        });
+        string[] lost = file == Played ? [Played, Favourites] : [file];      // favourites are shown only where a room was opened
+        Assert.Equal(files.Except(lost), WhatIsThere());
+        MakeEverything();
+        Assert.Equal(damaged, File.ReadAllBytes(app.PathOf(file + ".damaged")));
+    }
+
+    [Fact]
+    public void A_save_that_finds_no_room_says_so()
+    {
+        app.Leave("Data/UserStickers", "a file where the folder should be");
+        app.Leave("PlaysetSaves", "the same");
+        Assert.Null(app.Wait(app.Data.SaveLocally(CatalogueApp.Picture(90), Fox, StickerImageType.UserColor)));
+        Playsets.StartPlayset(Den);
+        Assert.False(app.Wait(Playsets.EndPlayset()));
+        Assert.Equal(0, app.App.Settings.GetInt(Orvane.SettingsStoreKeys.NewStickerUnlocked));
+    }
+
+    [Fact]
+    public void No_number_of_an_item_is_given_out_twice()
+    {
+        Playsets.StartPlayset(Den);
+        var units = Enumerable.Range(0, 3).Select(_ => Playsets.AddStickerToCurrent(Fox, isProp: true)!).ToArray();
+        Playsets.RemoveStickerFromCurrent(units[2]);
+        Playsets.EndPlayset();
+        app.Restart();
+        Assert.Equal([0, 1], Playsets.StartPlayset(Den).Select(unit => unit.instanceID.instance));
+        Assert.Equal(3, Playsets.AddStickerToCurrent(Fox, isProp: false)!.instanceID.instance);
+    }
+
+    [Fact]
+    public void A_copied_playset_is_saved_in_its_own_place()
+    {
+        app.Leave(Scene, """<PlaysetSave PlaysetID="../elsewhere" />""");
+        Playsets.StartPlayset(Den);
+        app.Wait(Playsets.EndPlayset());
+        Assert.Contains(Den, File.ReadAllText(app.PathOf(Scene)));
+        Assert.False(File.Exists(app.PathOf("elsewhere.xml")));
+    }
+
+    [Fact]
+    public void Favourites_of_an_earlier_version_are_taken_over_once()
+    {
+        app.Restart(() =>
+        {
+            Directory.Delete(app.Folder, recursive: true);
+            app.Leave($"StickerBook/{Theme}/FavoritesSave.xml", """<FavoritesSave><Stickers><SaveUnit RoomName="sauna" StickerIndex="1" /></Stickers></FavoritesSave>""");
+            app.Leave($"StickerBook/{Theme}/PlayedRawSave.xml", "<PlayeddRawSave><PlayedRoomNames><string>sauna</string></PlayedRoomNames></PlayeddRawSave>");
+        });
+        Assert.Contains(Favourites, WhatIsThere());
+        app.Data.SetStickerbookFavourites(1, false, "sauna", Theme);
+        app.Restart();
+        Assert.DoesNotContain(Favourites, WhatIsThere());
+    }
+
+    [Theory]
+    [InlineData(900, UserStickerQualitySettings.Quality.Low)]
+    [InlineData(901, UserStickerQualitySettings.Quality.Medium)]
+    [InlineData(1400, UserStickerQualitySettings.Quality.Medium)]
+    [InlineData(1401, UserStickerQualitySettings.Quality.High)]
+    public void The_size_of_pictures_follows_the_memory(long megabytes, UserStickerQualitySettings.Quality quality) =>
+        Assert.Equal(quality, UserStickerQualitySettings.QualityFor(megabytes));
+
+    void MakeEverything()
+    {
+        var picture = CatalogueApp.Picture(90, 128, 128);
+        new Random(1).NextBytes(picture.Pixels[..^4096]);
+        app.Wait(app.Data.SaveLocally(picture, Fox, StickerImageType.UserColor));
+        app.Data.UnlockDressupSticker(Fox, 2, "köat", 1, null, 0, null, 0, null, 0);
+        app.Data.SetStickerbookRoomHasPlayed("sauna", Theme);
+        app.Data.SetStickerbookFavourites(1, true, "sauna", Theme);
+        Playsets.StartPlayset(Den);
+        var unit = Playsets.AddStickerToCurrent(Fox, isProp: false)!;
+        (unit.position, unit.slotID) = (new SerializableVector3(1, 0.5f, -2), "höhle");
+        app.Wait(Playsets.EndPlayset());
+    }
+
+    /// <summary>The files whose contents the program has.</summary>
+    string[] WhatIsThere()
+    {
+        var sauna = app.Data.GetStickerBookData(Theme)!.stickerRoomRawDatas[1];
+        bool[] there =
+        [
+            app.Wait(app.Data.TryLoadUserTexture(Fox, StickerImageType.UserColor).ToTask()) is { Width: 128 },
+            app.Data.GetDressupStickerData(Fox, 2) is { ClothesID: "köat", CapsID: null },
+            Playsets.StartPlayset(Den) is [{ position.y: 0.5f, slotID: "höhle" }],
+            sauna.stickerPairList[1].isFavourite,
+            sauna.wasPlayed,
+        ];
+        return [.. files.Where((_, i) => there[i])];
+    }
+}

@@ -1,0 +1,28 @@
+using Tests;
+
+namespace Game.Tests.Start;
+
+public class QualityTests
+{
+    [Fact]
+    public void A_slow_stage_gets_fewer_pixels_until_the_pace_has_held_and_then_the_level_stays()
+    {
+        using var app = new TestApp();
+        QualityControl.Create();
+        Play(fps: 15, frames: 700, expected: 1);       // flat screens say nothing
+        new SceneObject("Camera").Add<Camera>();
+        Play(fps: 15, frames: 80, expected: 0.75f);
+        Play(fps: 15, frames: 80, expected: 0.5f);
+        Play(fps: 60, frames: 100, expected: 0.75f);
+        Play(fps: 35, frames: 700, expected: 0.75f);
+        Play(fps: 15, frames: 200, expected: 0.75f);
+        Assert.Equal((1, 1), (app.App.Settings.GetInt("QualityLevel"), app.App.Settings.GetInt("LockQuality")));
+
+        void Play(int fps, int frames, float expected)
+        {
+            app.App.Clock.FrameSeconds = 1f / fps;
+            app.Step(frames);
+            Assert.Equal(expected, app.App.Screen.Detail);
+        }
+    }
+}

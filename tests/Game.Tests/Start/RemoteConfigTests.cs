@@ -1,0 +1,74 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Tests;
+
+namespace Game.Tests.Start;
+
+/// <summary>Against a small server on this machine.</summary>
+public sealed class RemoteConfigTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("orvane-test-").FullName;
+    readonly TcpListener server = new(IPAddress.Loopback, 0);
+    readonly ConcurrentQueue<string> asked = [];
+    string tag = "one", file = FileWith(3);
+
+    public RemoteConfigTests()
+    {
+        server.Start();
+        _ = Task.Run(Serve);
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_file_is_fetched_only_when_it_has_changed_and_a_broken_one_changes_nothing()
+    {
+        Assert.Equal((3, "HEAD GET"), Run(questions: 2));
+        Assert.Equal((3, "HEAD"), Run(questions: 1));
+        (tag, file) = ("two", "<html><ConfigVar Name=\"lamps\" Value=\"4\" />Please log in");
+        Assert.Equal((3, "HEAD GET"), Run(questions: 2));
+        file = FileWith(5);
+        Assert.Equal((5, "HEAD GET"), Run(questions: 2));
+    }
+
+    [Theory]
+    [InlineData("1", 1)]
+    [InlineData("1.5", 1.5f)]
+    [InlineData("True", true)]
+    [InlineData("1.2.3", "1.2.3")]
+    public void A_value_has_the_type_in_which_it_is_written(string text, object value) => Assert.Equal(value, RemoteConfigText.ParseConfigValue(text));
+
+    static string FileWith(int lamps) => $"""<AppRemoteConfig><ConfigVar Name="lamps" Value="{lamps}" /></AppRemoteConfig>""";
+
+    /// <summary>One run of the program: what it knows in the end, and what it has asked.</summary>
+    (int Lamps, string Asked) Run(int questions)
+    {
+        asked.Clear();
+        using var app = new TestApp(folder: folder);
+        app.App.Settings.Set(StorageRemoteConfig.remoteConfigHostKey, $"http://{server.LocalEndpoint}");
+        var config = (StorageRemoteConfig)RemoteConfigFactory.Create("staging");
+        app.Until(() => asked.Count >= questions && !config.IsFetching);
+        config.TryGetValue("lamps", out int lamps);
+        return (lamps, string.Join(' ', asked));
+    }
+
+    async Task Serve()
+    {
+        while (true)
+        {
+            using var client = await server.AcceptTcpClientAsync();
+            using var reader = new StreamReader(client.GetStream());
+            string method = reader.ReadLine()!.Split(' ')[0];
+            while (reader.ReadLine() is { Length: > 0 }) { }
+            asked.Enqueue(method);
+            client.GetStream().Write(Encoding.ASCII.GetBytes(
+                $"HTTP/1.1 200 OK\r\netag: \"{tag}\"\r\nContent-Length: {file.Length}\r\nConnection: close\r\n\r\n{(method == "GET" ? file : "")}"));
+        }
+    }
+}
