@@ -14,6 +14,7 @@ static class Derivations
         new("painting/*.svg", Version: 1, PaintingPicture.Make),
         new("pages/*.svg", Version: 3, PageFiles.Make) { With = PageFiles.StickerOf },
         new("props/*.svg", Version: 4, StickerPictures.Make),
+        new("printed/*.txt", Version: 1, PrintedPage.Make) { With = printed => [PrintedPage.PageOf(printed)] },
         new("stage/*.svg", Version: 2, StageCard.Make),
         new("stickers/*.svg", Version: 3, StickerPictures.Make),
         new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },

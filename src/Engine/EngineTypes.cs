@@ -20,7 +20,7 @@ public static class EngineTypes
         .Add<AudioSource>()
         .Add<Button>()
         .Add<Canvas>()
-        .Add<CanvasGroup>()
+        .Add<CanvasGroup>().Add<CameraView>()
         .Add<Column>()
         .Add<EventSystem>()
         .Add<Grid>()

@@ -16,6 +16,7 @@ using var app = new App(new AppOptions
 {
     Product = Product.Of(typeof(GameTypes).Assembly, "com.wrenfield.orvane"),
     DataFolder = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane"),
+    PicturesFolder = options.DataFolder == null ? Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) : null,
     Content = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack")),
     Types = GameTypes.Register(new TypeRegistry()),
 });

@@ -5,6 +5,9 @@ public sealed record AppOptions
 {
     /// <summary>Where the user's work is kept.</summary>
     public required string DataFolder { get; init; }
+
+    /// <summary>Where the user looks for pictures. Without it they stay below the data folder.</summary>
+    public string? PicturesFolder { get; init; }
     public Product Product { get; init; } = new("Program", "program", "1.0.0");
     public AssetPack? Content { get; init; }
     public TypeRegistry Types { get; init; } = new();
@@ -25,6 +28,7 @@ public sealed class App : IDisposable
         SynchronizationContext.SetSynchronizationContext(mainThread);
         Product = options.Product;
         DataFolder = options.DataFolder;
+        PicturesFolder = options.PicturesFolder ?? Path.Combine(DataFolder, "Pictures");
         Clock = new Clock(options.Time);
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Settings = new SettingsStore(Path.Combine(DataFolder, "settings.txt"), Clock);
@@ -44,6 +48,7 @@ public sealed class App : IDisposable
 
     public Product Product { get; }
     public string DataFolder { get; }
+    public string PicturesFolder { get; }
     public Clock Clock { get; }
     public Random Random { get; }
     public Screen Screen { get; } = new();

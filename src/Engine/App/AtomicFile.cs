@@ -6,7 +6,8 @@ namespace Engine;
 public static class AtomicFile
 {
     /// <summary>Writes beside the file and renames. Throws when the disk is full or the folder closed; the old file is then untouched.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    /// <param name="overwrite">Off, it throws when there is such a file.</param>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool overwrite = true)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         string draft = $"{path}.{Environment.ProcessId}.{Guid.NewGuid():N}.tmp";
@@ -17,7 +18,7 @@ public static class AtomicFile
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
             }
-            File.Move(draft, path, overwrite: true);
+            File.Move(draft, path, overwrite);
         }
         catch
         {

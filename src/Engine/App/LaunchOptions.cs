@@ -8,7 +8,7 @@ public sealed record LaunchOptions
     public const string Usage = """
         --scene NAME            opens a scene directly
         --size WIDTHxHEIGHT     size of the window (1280x720)
-        --data FOLDER           keeps the child's work there instead of in the system's place
+        --data FOLDER           keeps the child's work and pictures there instead of in the system's places
         --screenshot FILE       saves a picture of the window and quits
         --after SECONDS         when the picture is taken (1)
         --script FILE           plays clicks, drags and keys; docs/engine.md has the list

@@ -25,6 +25,15 @@ public sealed class UserFiles(string folder)
         return writing;
     }
 
+    /// <summary>Writes a file beside those that are there: when its name is taken it becomes "name (2)", "name (3)" and so on.</summary>
+    /// <returns>Where it stands; null when it could not be written, and the log says why.</returns>
+    public Task<string?> Add(string path, byte[] bytes)
+    {
+        var adding = written.ContinueWith(_ => AddNow(Path.GetFullPath(path), bytes), TaskScheduler.Default);
+        written = adding;
+        return adding;
+    }
+
     /// <summary>Reads a file, or answers null when there is none or when it can't be read: it then stands aside under another name.</summary>
     public T? Read<T>(string path, Func<byte[], T> parse, Action<Exception>? failed = null) where T : class
     {
@@ -64,6 +73,25 @@ public sealed class UserFiles(string folder)
         {
             failed(error);
             return false;
+        }
+    }
+
+    static string? AddNow(string path, byte[] bytes)
+    {
+        try
+        {
+            string free = path;
+            for (int number = 2; Path.Exists(free); number++)
+            {
+                free = $"{Path.ChangeExtension(path, null)} ({number}){Path.GetExtension(path)}";
+            }
+            AtomicFile.Write(free, bytes, overwrite: false);
+            return free;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, $"UserFiles::Add - '{path}' could not be written");
+            return null;
         }
     }
 

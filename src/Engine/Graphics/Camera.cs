@@ -34,6 +34,9 @@ public sealed class Camera : Component
     /// <summary>Left and right are exchanged, as a looking glass shows them.</summary>
     public bool Mirrored { get; set; }
 
+    /// <summary>A <see cref="CameraView"/> says when it draws.</summary>
+    internal bool IsInset { get; set; }
+
     /// <summary>The one that shows the scene and picks in it: tagged "MainCamera", else the first that draws on the screen.</summary>
     public static Camera? Main => App.Current.Scenery.MainCamera;
 

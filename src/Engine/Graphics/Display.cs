@@ -48,7 +48,10 @@ public sealed class Display
         Gpu.Quads.Begin(flat, area);
         gl.ClearColor(Background.R, Background.G, Background.B, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        app.Scenery.DrawScreen(Gpu, area);
+        if (!app.Ui.HidesScenes(area))
+        {
+            app.Scenery.DrawScreen(Gpu, area);
+        }
         Gpu.Frame.Eye = Vector3.Zero;
         Gpu.Frame.Pixel = new Vector2(2) / size;
         Gpu.Quads.Begin(flat, area);

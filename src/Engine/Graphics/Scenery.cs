@@ -23,7 +23,7 @@ sealed class Scenery(App app)
                 {
                     return view.Camera;
                 }
-                first ??= view.Camera.Target == null ? view.Camera : null;
+                first ??= view.Camera is { Target: null, IsInset: false } ? view.Camera : null;
             }
             return first;
         }
@@ -91,11 +91,21 @@ sealed class Scenery(App app)
             {
                 DrawCoarsely(gpu, view.Camera, area);
             }
-            else if (view.Camera.Target == null)
+            else if (view.Camera is { Target: null, IsInset: false })
             {
                 DrawInto(gpu, view.Camera, area, view.Camera.PictureSize);
             }
         }
+    }
+
+    /// <summary>Draws a camera in the midst of the interface, which then goes on.</summary>
+    public void DrawInset(Gpu gpu, Camera camera, Area area)
+    {
+        gpu.Quads.Flush();
+        var (frame, clip) = (gpu.Frame, gpu.Quads.Clip);
+        DrawInto(gpu, camera, area, camera.PictureSize);
+        gpu.Frame = frame;
+        gpu.Quads.Begin(frame.View, clip);
     }
 
     /// <summary>Draws a part of what a camera sees into its own texture.</summary>

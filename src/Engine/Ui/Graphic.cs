@@ -109,6 +109,13 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>Fills its rectangle, so that nothing shines through but by its colour.</summary>
+    private protected virtual bool IsPlain => false;
+
+    /// <summary>Nothing below it can be seen in this part of the screen.</summary>
+    internal bool Covers(Area area) => IsPlain && seenAlpha >= 1 && Transform.World is { M12: 0, M21: 0 }
+        && Seen.Grow(.01f) is var seen && seen.Contains(area.Min) && seen.Contains(area.Max);
+
     /// <summary>How far beside it a finger still means it.</summary>
     internal Vector2 Reach => IsOperated ? Vector2.Max(new Vector2(HitMargin), (new Vector2(FingerSize) - Rect.Size) / 2) : new Vector2(HitMargin);
 

@@ -83,6 +83,8 @@ public sealed class Image : Graphic
 
     private protected override int PictureVersion => base.PictureVersion + (texture?.Version ?? 0);
 
+    private protected override bool IsPlain => texture == null && Material == null && !isFilled;
+
     protected override void Draw(QuadList quads)
     {
         var picture = new PictureQuads(quads, texture is { IsAlive: true } ? texture : null, Place);

@@ -82,7 +82,7 @@ public sealed class Ui : IScreenLayer
     internal void Draw(QuadBatch quads, Camera? camera)
     {
         var clip = quads.Clip;
-        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(graphics))
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(graphics)[(camera == null ? Math.Max(0, CoverOf(clip)) : 0)..])
         {
             var graphic = entry.Graphic;
             if (graphic.Sheet!.Camera == camera && graphic.Seen.Overlaps(clip))
@@ -92,6 +92,22 @@ public sealed class Ui : IScreenLayer
             }
         }
         quads.Clip = clip;
+    }
+
+    /// <summary>Nothing of the scenes would be seen in this part of the screen.</summary>
+    internal bool HidesScenes(Area area) => CoverOf(area) >= 0;
+
+    /// <summary>The topmost graphic that hides all below it in this part of the screen; -1 when there is none.</summary>
+    int CoverOf(Area area)
+    {
+        for (int i = graphics.Count - 1; i >= 0 && graphics[i].Graphic.Sheet!.Camera == null; i--)
+        {
+            if (graphics[i].Graphic.Covers(area))
+            {
+                return i;
+            }
+        }
+        return -1;
     }
 
     /// <summary>Not when anything above lets fingers through.</summary>

@@ -1,4 +1,6 @@
 using Orvane.Painting;
+using Orvane.Painting.UI;
+using Orvane.UI;
 
 namespace Orvane;
 
@@ -13,19 +15,26 @@ static class ColouringTypes
         .Add<ColoringBag>()
         .Add<ColoringMenuController>()
         .Add<ColouringFTUEController>()
+        .Add<ColouringSaveController>()
+        .Add<GalleryStickerPopup>()
         .Add<HideToolBag>()
         .Add<LayerData>()
         .Add<LayerDescriptor>()
         .Add<LayerDescriptorCollection>()
         .Add<LayerFactory>()
         .Add<PageCelebration>()
+        .Add<PaintShareController>()
         .Add<PaintingCustomGridLayoutGroup>()
         .Add<PaintingManager>()
         .Add<PaintingPlayground>()
         .Add<PaintingUIController>()
         .Add<PatternTextureData>()
         .Add<PatternTextureData.PatternTextureValues>()
+        .Add<PrintablePageSelection>()
+        .Add<RewardStage>()
         .Add<SimpleColorButtonView>()
+        .Add<StickerUnlockedMenuController>()
+        .Add<StickerUnlockedMeshController>()
         .Add<ThemeColorToggle>()
         .Add<ThemeColorToggle.ThemeColorToggleData>()
         .Add<ToolBag>()

@@ -3,12 +3,14 @@ namespace Wrenfield.Utils;
 public static class FileSystemUtils
 {
     /// <summary>Free bytes where the child's work is kept. Unlimited when the system won't say: a save then tries, and tells if it fails.</summary>
-    public static ulong GetFreeDiskSpaceBytes()
+    /// <param name="folder">Asks about this one instead.</param>
+    public static ulong GetFreeDiskSpaceBytes(string? folder = null)
     {
+        folder ??= App.Current.DataFolder;
         try
         {
-            Directory.CreateDirectory(App.Current.DataFolder);
-            return (ulong)new DriveInfo(App.Current.DataFolder).AvailableFreeSpace;
+            Directory.CreateDirectory(folder);
+            return (ulong)new DriveInfo(folder).AvailableFreeSpace;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {

@@ -1,0 +1,82 @@
+using System.Collections;
+
+namespace Orvane.Painting.UI;
+
+/// <summary>Five pages to colour with real crayons. The chosen one goes into the family's album, from where they print it.</summary>
+public sealed class PrintablePageSelection : Component
+{
+    const string PagesFolder = "PrintedPages/", ThumbsFolder = "PrintedPages/Thumbs/";
+
+    static readonly string[] pageNames =
+        ["tex_scan_quellin_01_page", "tex_scan_tavik_02_page", "tex_scan_vromley_03_page", "tex_scan_zorbo_04_page", "tex_scan_hivern_05_page"];
+
+    string? selectedPage;
+    bool isSaving;
+
+    /// <summary>A button with an image named "Thumbnail" in its face.</summary>
+    public Template pageButtonTemplate { get; set; } = null!;
+    public SceneObject pageContainer { get; set; } = null!;
+    public Image selectedPageImage { get; set; } = null!;
+
+    /// <summary>Seen from the first choice on.</summary>
+    public SceneObject selectedPageOptions { get; set; } = null!;
+
+    public void HelpButton() => ServiceContainer.GetService<IDialogService>()?.ShowInfo(LocalisedTexts.Scanning.scan_printing_instructions);
+
+    public async void SavePageToGallery()
+    {
+        if (isSaving || selectedPage is not { } name || selectedPageImage.Texture is not { } page)
+        {
+            return;
+        }
+        isSaving = true;
+        try
+        {
+            await PhotoGallery.Save(await Task.Run(page.EncodePng), name + ".png");
+        }
+        finally
+        {
+            isSaving = false;
+        }
+    }
+
+    protected override void OnBegin()
+    {
+        selectedPageOptions.ActiveSelf = false;
+        StartRoutine(LoadThumbnails());
+    }
+
+    IEnumerator LoadThumbnails()
+    {
+        foreach (string name in pageNames)
+        {
+            if (Load(ThumbsFolder + name) is { } thumbnail)
+            {
+                var button = pageButtonTemplate.Instantiate(pageContainer);
+                button.Name = name;
+                button.Find("Face/Thumbnail")!.Get<Image>()!.Texture = thumbnail;
+                button.Get<Button>()!.Clicked.Add(() => ShowPage(name));
+            }
+            yield return null;
+        }
+    }
+
+    void ShowPage(string name)
+    {
+        if (Load(PagesFolder + name) is { } page)
+        {
+            (selectedPage, selectedPageImage.Texture) = (name, page);
+            selectedPageOptions.ActiveSelf = true;
+        }
+    }
+
+    Texture? Load(string path)
+    {
+        var picture = App.Assets.Load<Texture>(path);
+        if (picture == null)
+        {
+            Log.Error($"PrintablePageSelection::Load - there is no picture '{path}'");
+        }
+        return picture;
+    }
+}

@@ -1,0 +1,121 @@
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.Painting.UI;
+using Wrenfield.Messaging;
+
+namespace Orvane.UI;
+
+/// <summary>A coloured page of the gallery, large: as a swaying sticker or in a frame. It can be coloured again, or kept as a picture.</summary>
+public sealed class GalleryStickerPopup : MenuController
+{
+    ShownSticker? activeSticker;
+
+    public SceneObject pictureParent { get; set; } = null!;
+    public Image picture { get; set; } = null!;
+
+    /// <summary>What is seen only with a sticker.</summary>
+    public SceneObject meshContainerParent { get; set; } = null!;
+    public StickerUnlockedMeshController meshContainer { get; set; } = null!;
+    public SceneObject loadingIcon { get; set; } = null!;
+    public Particles? sunrayParticles { get; set; }
+    public ColouringSaveController saveController { get; set; } = null!;
+
+    /// <summary>The page; the gallery sets it before it shows the popup.</summary>
+    public IRuntimeStickerData? stickerData { get; set; }
+
+    bool IsOpen => menuShownCount > 0;
+
+    static IAudioManagementService? Audio => ServiceContainer.GetService<IAudioManagementService>();
+
+    public override void ShowMenu(float transitionTime)
+    {
+        base.ShowMenu(transitionTime);
+        Audio?.PlaySystemSFX(SystemSFX.new_sticker_unlock);
+    }
+
+    public override void HideMenu(float transitionTime)
+    {
+        if (IsOpen)
+        {
+            base.HideMenu(transitionTime);
+        }
+        picture.Texture = null;
+        pictureParent.ActiveSelf = meshContainerParent.ActiveSelf = false;
+        loadingIcon.ActiveSelf = true;
+        ReleaseSticker();
+    }
+
+    /// <summary>A picture that comes after the popup was closed is dropped.</summary>
+    public void SetTexture(Texture? texture, bool showInFrame)
+    {
+        if (IsOpen)
+        {
+            picture.Texture = texture;
+            pictureParent.ActiveSelf = showInFrame;
+            loadingIcon.ActiveSelf = false;
+        }
+    }
+
+    /// <param name="colored">In the child's colours instead of the page's own.</param>
+    public void SetMesh(string stickerID, bool colored)
+    {
+        if (IsOpen)
+        {
+            ReleaseSticker();
+            activeSticker = ShownSticker.Create(stickerID, colored, meshContainer);
+            meshContainerParent.ActiveSelf = true;
+            loadingIcon.ActiveSelf = false;
+        }
+    }
+
+    public override void BackButton() => OnBack();
+
+    public void OnBack()
+    {
+        Audio?.PlaySystemSFX(SystemSFX.UI_Select_Item);
+        HideMenu(0);
+    }
+
+    public void EditColouringPageButton()
+    {
+        if (stickerData is not { } page)
+        {
+            return;
+        }
+        OnBack();
+        Audio?.SetAudioState(AudioState.Silent, 1);
+        Audio?.PlayMusic("coloring_generic");
+        page.IsColoringPageNewlyUnlocked = false;
+        var messages = MessagingManager.Instance;
+        messages.QueueMessage(ColoringNavigationBroadcast.channel, new ColoringNavigationBroadcast { stickerID = page.StickerID, stickerColoringVO = page.ColoringVOPath });
+        messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = App.Scenes.Active.Name });
+        messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainGalleryMenu });
+        ServiceContainer.GetService<UIManagerService>()?.Show("SCN_Painting", UITransition.DefaultCrossFade);
+    }
+
+    public void SaveToDevice()
+    {
+        saveController.SetPicture(picture.Texture, stickerData?.StickerID ?? "");
+        saveController.OnSave();
+    }
+
+    protected override void OnActivate() => sunrayParticles?.Play();
+
+    protected override void OnDeactivate()
+    {
+        Audio?.StopSystemVO();
+        sunrayParticles?.Stop(clear: true);
+    }
+
+    protected override void OnTeardown()
+    {
+        ReleaseSticker();
+        base.OnTeardown();
+    }
+
+    void ReleaseSticker()
+    {
+        activeSticker?.Dispose();
+        activeSticker = null;
+    }
+}

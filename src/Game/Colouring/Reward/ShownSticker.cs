@@ -1,0 +1,100 @@
+using Orvane.Data;
+
+namespace Orvane.UI;
+
+/// <summary>A page as a piece of card, made to be looked at: in the child's colours when there are any, else in its own.</summary>
+sealed class ShownSticker : IDisposable
+{
+    const string TemplatePath = "Templates/Reward/ShownSticker";
+
+    readonly IRuntimeStickerData sticker;
+    readonly MeshRenderer renderer;
+    Texture? painting;
+    IDisposable? request;
+    bool isWaiting;
+
+    ShownSticker(IRuntimeStickerData sticker, SceneObject parent)
+    {
+        this.sticker = sticker;
+        Object = App.Current.Assets.Load<Template>(TemplatePath)!.Instantiate(parent);
+        renderer = Object.Children[0].Get<MeshRenderer>()!;
+        renderer.Mesh = sticker.Load<Mesh>(sticker.meshPath);
+        if (renderer.Mesh == null)
+        {
+            Log.Error($"StickerUnlockedMenuController::SetMesh failed to find mesh in path {sticker.meshPath}");
+        }
+    }
+
+    public SceneObject Object { get; }
+
+    static IOrvaneDataService Data => ServiceContainer.GetService<IOrvaneDataService>()!;
+    static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
+
+    /// <returns>null for a page that the catalogue doesn't know.</returns>
+    public static ShownSticker? Create(string stickerID, bool colored, StickerUnlockedMeshController place)
+    {
+        if (Data.GetStickerData(stickerID) is not { } sticker)
+        {
+            Log.Error($"StickerUnlockedMenuController::SetMesh - there is no sticker '{stickerID}'");
+            return null;
+        }
+        var shown = new ShownSticker(sticker, place.Object);
+        place.SetMesh(shown.Object.Transform);
+        if (colored)
+        {
+            shown.AskForPainting();
+        }
+        else
+        {
+            shown.Show(null);
+        }
+        return shown;
+    }
+
+    /// <summary>A picture that is still on its way finds nobody.</summary>
+    public void Dispose()
+    {
+        request?.Dispose();
+        StopWaiting();
+        painting?.Dispose();
+        if (Object.IsAlive)
+        {
+            Object.Destroy();
+        }
+    }
+
+    void AskForPainting()
+    {
+        isWaiting = true;
+        painting = new Texture(4, 4) { Filter = TextureFilter.Linear, KeepPixels = false };
+        Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
+        request = Data.TryLoadUserTexture(sticker.StickerID, StickerImageType.UserComposite, painting).Subscribe(Show);
+    }
+
+    /// <summary>Until now the card was off: it never shows blank.</summary>
+    void Show(Texture? picture)
+    {
+        StopWaiting();
+        renderer.Texture = picture ?? OwnPicture();
+        renderer.Object.ActiveSelf = true;
+    }
+
+    Texture? OwnPicture()
+    {
+        if (sticker.IsAssetBundle && ServiceContainer.GetService<IAssetManager>()?.IsAssetBundleAvailable(sticker.AssetBundleName) != true)
+        {
+            Log.Error("StickerUnlockedMenuController::LoadUncoloredStickerMaterial::AssetBundle is not available.");
+            return null;
+        }
+        return sticker.Load<Texture>(sticker.IsAssetBundle ? sticker.EmbeddedUIPath : sticker.EmbeddedThumbnailPath);
+    }
+
+    void StopWaiting()
+    {
+        if (isWaiting)
+        {
+            isWaiting = false;
+            Dialogs?.HideLoadingOverlay();
+        }
+    }
+}

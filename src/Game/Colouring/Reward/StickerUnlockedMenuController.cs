@@ -1,0 +1,171 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.UI;
+
+/// <summary>Celebrates a sticker: it is shown as a piece of card, with a word of praise and confetti.</summary>
+public sealed class StickerUnlockedMenuController : MenuController
+{
+    const float PlaysetScale = 2.5f, GrowSeconds = .4f, StaySeconds = 2.5f, ShrinkSeconds = .15f, LeaveSeconds = .25f;
+
+    static readonly string[] newStickerLines = ["AudioVO/info_new_sticker_1", "AudioVO/info_new_sticker_3", "AudioVO/info_new_sticker_4"];
+    static readonly string[] praises = [.. Enumerable.Range(1, 7).Select(i => $"AudioVO/congrat_{i}")];
+
+    ShownSticker? activeSticker;
+    bool _isHiding;
+
+    /// <summary>Only in the colouring scene: the buttons then leave that screen.</summary>
+    public CanvasController? canvasController { get; set; }
+    public StickerUnlockedMeshController meshContainer { get; set; } = null!;
+    public Particles? particles { get; set; }
+    public Particles? sunrayParticles { get; set; }
+    public SceneObject? coloringMenuButton { get; set; }
+    public SceneObject? genericDoneButton { get; set; }
+
+    /// <summary>Seen only where there is a colouring screen to keep the picture.</summary>
+    public SceneObject? shareButton { get; set; }
+
+    /// <summary>The sticker grows, stays a moment and goes by itself.</summary>
+    public bool _playsetMode { get; set; }
+
+    /// <summary>The voice announces a new sticker instead of praising.</summary>
+    public bool IsNewSticker { get; set; }
+    public bool playVO { get; set; } = true;
+
+    /// <summary>Runs once, when it is hidden next.</summary>
+    public Action? onAfterHide { get; set; }
+
+    static IAudioManagementService? Audio => ServiceContainer.GetService<IAudioManagementService>();
+
+    /// <summary>Offers to colour another page.</summary>
+    public void DisplayPlaysetMenuOption() => ShowButtons(anotherPage: true);
+    public void DisplayOnlyDoneButton() => ShowButtons(anotherPage: false);
+
+    /// <summary>Before or after it is shown.</summary>
+    /// <param name="colored">In the child's colours instead of the page's own.</param>
+    public void SetMesh(string stickerID, bool colored)
+    {
+        ReleaseSticker();
+        activeSticker = ShownSticker.Create(stickerID, colored, meshContainer);
+    }
+
+    public override void ShowMenu(float transitionTime)
+    {
+        base.ShowMenu(transitionTime);
+        shareButton?.ActiveSelf = canvasController != null;
+        if (playVO)
+        {
+            string[] lines = IsNewSticker ? newStickerLines : praises;
+            Audio?.PlaySystemVO(lines[App.Random.Next(lines.Length)]);
+        }
+        Audio?.PlaySystemSFX(SystemSFX.new_sticker_unlock);
+        if (_playsetMode)
+        {
+            StartRoutine(PlaysetShowSequence());
+        }
+    }
+
+    /// <summary>Screens hide it without asking whether the child has done so: the back key is given back only once.</summary>
+    public override void HideMenu(float transitionTime)
+    {
+        if (menuShownCount > 0)
+        {
+            base.HideMenu(transitionTime);
+        }
+        StopRoutines();
+        ReleaseSticker();
+        var after = onAfterHide;
+        onAfterHide = null;
+        after?.Invoke();
+    }
+
+    public override void BackButton() => OnBack();
+
+    public void OnBack()
+    {
+        Audio?.PlaySystemSFX(SystemSFX.UI_Select_Item);
+        if (canvasController != null)
+        {
+            canvasController.OnBack();
+        }
+        else
+        {
+            HideMenu(0);
+        }
+    }
+
+    public void OnShare()
+    {
+        Audio?.PlaySystemSFX(SystemSFX.UI_Select_Item);
+        HideMenu(0);
+        canvasController?.ShowMenu(UIMenuStates.MenuState.ShareMenu, true);
+    }
+
+    public void OnHideButton()
+    {
+        if (!_isHiding)
+        {
+            StartRoutine(PlaysetHideSequence());
+        }
+    }
+
+    protected override void OnActivate()
+    {
+        _isHiding = false;
+        particles?.Play();
+        sunrayParticles?.Play();
+    }
+
+    protected override void OnDeactivate()
+    {
+        Audio?.StopSystemVO();
+        sunrayParticles?.Stop(clear: true);
+    }
+
+    protected override void OnTeardown()
+    {
+        ReleaseSticker();
+        base.OnTeardown();
+    }
+
+    IEnumerator PlaysetShowSequence()
+    {
+        Audio?.PlaySystemSFX(SystemSFX.Playset_Celebration_Start);
+        activeSticker?.Object.Transform.Scale = Vector3.Zero;
+        yield return null;
+        ScaleSticker(PlaysetScale, GrowSeconds);
+        yield return Wait.Seconds(StaySeconds);
+        OnHideButton();
+    }
+
+    IEnumerator PlaysetHideSequence()
+    {
+        Audio?.PlaySystemSFX(SystemSFX.Playset_Celebration_End);
+        _isHiding = true;
+        ScaleSticker(0, ShrinkSeconds);
+        yield return Wait.Seconds(LeaveSeconds);
+        BackButton();
+    }
+
+    void ScaleSticker(float scale, float seconds)
+    {
+        if (activeSticker?.Object.Transform is { } sticker)
+        {
+            App.Motions.Kill(sticker);
+            sticker.ScaleTo(scale, seconds).With(Ease.InOutBounce);
+        }
+    }
+
+    void ShowButtons(bool anotherPage)
+    {
+        coloringMenuButton?.ActiveSelf = anotherPage;
+        genericDoneButton?.ActiveSelf = !anotherPage;
+    }
+
+    void ReleaseSticker()
+    {
+        activeSticker?.Dispose();
+        activeSticker = null;
+    }
+}
