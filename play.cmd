@@ -1,5 +1,5 @@
 @echo off
 rem Builds what has changed and opens the program. All arguments go to it.
 where dotnet >nul 2>nul || (echo please install the .NET SDK 10: https://dot.net & exit /b 1)
-dotnet build "%~dp0src\Game" -c Release -v quiet -nologo -clp:ErrorsOnly || exit /b 1
-"%~dp0artifacts\bin\Game\release\Orvane.exe" %*
+dotnet publish "%~dp0src\Game" -c Release -p:PublishReadyToRun=true -o "%~dp0artifacts\program" -v quiet -nologo -clp:ErrorsOnly || exit /b 1
+"%~dp0artifacts\program\Orvane.exe" %*

@@ -12,6 +12,7 @@ public sealed record LaunchOptions
         --screenshot FILE       saves a picture of the window and quits
         --after SECONDS         when the picture is taken (1)
         --script FILE           plays clicks, drags and keys; docs/engine.md has the list
+        --trace FILE            writes down how long each frame took, for the benchmark
         """;
 
     public string? Scene { get; private init; }
@@ -21,6 +22,7 @@ public sealed record LaunchOptions
     public string? Screenshot { get; private init; }
     public float After { get; private init; } = 1;
     public string? Script { get; private init; }
+    public string? Trace { get; private init; }
 
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
     public static LaunchOptions Parse(IReadOnlyList<string> arguments)
@@ -43,6 +45,7 @@ public sealed record LaunchOptions
                 "--screenshot" => options with { Screenshot = Path.GetFullPath(value) },
                 "--after" => options with { After = float.TryParse(value, CultureInfo.InvariantCulture, out float after) ? after : throw new FormatException("--after needs seconds") },
                 "--script" => options with { Script = Path.GetFullPath(value) },
+                "--trace" => options with { Trace = Path.GetFullPath(value) },
                 _ => throw new FormatException($"there is no switch {name}"),
             };
         }

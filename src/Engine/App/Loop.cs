@@ -8,9 +8,11 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
 
     readonly Display display = new(app, window.Gl);
     readonly ScriptPlayer? script = options.Script == null ? null : new ScriptPlayer(app, window, options.Script);
+    bool drawn;
 
     public void Run()
     {
+        using var trace = options.Trace == null ? null : new FrameTrace(options.Trace);
         double next = app.Clock.RealTime, last = next;
         if (script != null)
         {
@@ -28,11 +30,13 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
             (app.Clock.FrameSeconds, last) = ((float)(now - last), now);
             int steps = Math.Min((int)((now - next) / Clock.StepSeconds) + 1, MostStepsAtOnce);
             next = steps == MostStepsAtOnce ? now + Clock.StepSeconds : next + steps * Clock.StepSeconds;
+            (double begin, drawn) = (FrameTrace.Now, false);
             for (int i = 1; i <= steps; i++)
             {
                 script?.Step();
                 app.Step(i == steps && window.IsVisible ? Draw : null);
             }
+            trace?.EndFrame(begin, app.Touches.Current is [{ Phase: FingerPhase.Moved }], drawn);
             if (options.Screenshot != null && app.Clock.Time >= options.After && script is not { IsRunning: true })
             {
                 display.SavePicture(options.Screenshot);
@@ -43,7 +47,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
 
     void Draw()
     {
-        if (display.Draw())
+        if (drawn = display.Draw())
         {
             window.Swap();
         }
