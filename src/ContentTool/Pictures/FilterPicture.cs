@@ -8,6 +8,6 @@ static class FilterPicture
     {
         var drawing = new Drawing(source);
         using var bitmap = drawing.Render((int)(2 * drawing.Box.Width), (int)(2 * drawing.Box.Height));
-        return [new Product($"{prefix}{Path.GetFileName(source.Name)}.png", PngFile.Encode(bitmap)), .. InterfacePicture.Make(source)];
+        return [new Product($"{prefix}{Path.GetFileName(source.Name)}.png", PngFile.Encode(bitmap)), .. InterfacePicture.Make(source, "Pictures")];
     };
 }

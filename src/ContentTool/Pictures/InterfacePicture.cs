@@ -8,15 +8,15 @@ namespace ContentTool;
 /// </summary>
 static class InterfacePicture
 {
-    public static IEnumerable<Product> Make(Source source)
+    public static IEnumerable<Product> Make(Source source, string folder)
     {
         var drawing = new Drawing(source);
         using var bitmap = drawing.Render((int)MathF.Round(drawing.Box.Width), (int)MathF.Round(drawing.Box.Height));
-        yield return new Product($"Pictures/{source.Name}.png", PngFile.Encode(bitmap));
+        yield return new Product($"{folder}/{source.Name}.png", PngFile.Encode(bitmap));
         if (drawing["data-border"] is { } border)
         {
             _ = drawing.Numbers("data-border") is [_, _, _, _] ? 0 : throw source.Error(drawing.Xml.Root, "data-border is four numbers: left, bottom, right, top");
-            yield return new Product($"Pictures/{source.Name}.border.txt", Encoding.UTF8.GetBytes(border));
+            yield return new Product($"{folder}/{source.Name}.border.txt", Encoding.UTF8.GetBytes(border));
         }
     }
 }

@@ -104,7 +104,11 @@ public sealed unsafe class Window : IDisposable
                 app.Mouse.Move(Upright(e.motion.x, e.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                app.Mouse.Wheel(e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -e.wheel.y : e.wheel.y);
+                float notches = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -e.wheel.y : e.wheel.y;
+                if (app.Ui.EventSystem?.Wheel(app.Mouse.Position, notches) != true)
+                {
+                    app.Mouse.Wheel(notches);
+                }
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 app.Keys.PressButton();

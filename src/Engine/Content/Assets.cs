@@ -59,7 +59,7 @@ public sealed class Assets
 
     public object? Load(Type type, string path)
     {
-        if (loaded.TryGetValue((type, path), out object? known) && (known is not WeakReference weak ? known : weak.Target) is { } asset)
+        if (Known(type, path) is { } asset)
         {
             return asset;
         }
@@ -89,6 +89,34 @@ public sealed class Assets
         }
     }
 
+    /// <summary>As <see cref="Load{T}"/>, but a worker unpacks the picture: for lists that must not stutter.</summary>
+    public async Task<Texture?> LoadTextureLater(string path)
+    {
+        if (Known(typeof(Texture), path) is Texture known)
+        {
+            return known;
+        }
+        if (FileOf(typeof(Texture), path) is not { } file)
+        {
+            return behind == null ? null : await behind.LoadTextureLater(path);
+        }
+        try
+        {
+            var texture = WithBorder(await Task.Run(() => Texture.Decode(pack!.Read(file)!)), file);
+            if (Known(typeof(Texture), path) is Texture meanwhile)
+            {
+                return meanwhile;
+            }
+            loaded[(typeof(Texture), path)] = new WeakReference(texture);
+            return texture;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"Assets::LoadTextureLater - '{file}' can't be read: {error.Message}");
+            return null;
+        }
+    }
+
     /// <summary>All of a class in a folder, ordered by path.</summary>
     public List<T> LoadAll<T>(string folder) where T : class => [.. PathsIn<T>(folder).Select(Load<T>).OfType<T>()];
 
@@ -110,10 +138,13 @@ public sealed class Assets
         }
     }
 
-    static Texture ReadTexture(AssetFile file)
+    object? Known(Type type, string path) => loaded.TryGetValue((type, path), out object? known) && known is WeakReference weak ? weak.Target : known;
+
+    static Texture ReadTexture(AssetFile file) => file.Assets.WithBorder(Texture.Decode(file.Bytes), file.Path);
+
+    Texture WithBorder(Texture texture, string file)
     {
-        var texture = Texture.Decode(file.Bytes);
-        if (file.Assets.Load<string>(Path.ChangeExtension(file.Path, ".border")) is { } border && TypeRegistry.Numbers(border) is [var left, var bottom, var right, var top])
+        if (Load<string>(Path.ChangeExtension(file, ".border")) is { } border && TypeRegistry.Numbers(border) is [var left, var bottom, var right, var top])
         {
             texture.Border = new Vector4(left, bottom, right, top);
         }

@@ -94,6 +94,9 @@ public sealed class RectTransform(SceneObject owner) : Transform(owner)
     /// <summary>The pixel at which a point of the rectangle is seen.</summary>
     public Vector2 ToScreen(Vector2 point) => Flat.Point(Canvas.PlaceOf(this), point);
 
+    /// <summary>The pixels of the screen that it takes; of a turned one, the upright rectangle around it.</summary>
+    public Area ScreenArea => Flat.Bounds(Canvas.PlaceOf(this), Area);
+
     /// <summary>Does it lie at this pixel, or at most so far from it? A negative margin makes it smaller.</summary>
     public bool IsAt(Vector2 pixel, Vector2 margin = default) => TryFromScreen(pixel, out var point) && Area.Between(Area.Min - margin, Area.Max + margin).Contains(point);
 

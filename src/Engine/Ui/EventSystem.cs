@@ -34,6 +34,16 @@ public sealed class EventSystem : Component
     /// <summary>Also true in the step in which the finger lifts.</summary>
     public bool IsPointerOverUi(int fingerId) => Find(fingerId)?.Over != null;
 
+    /// <summary>Gives the wheel to the nearest list under the pointer.</summary>
+    /// <returns>Whether it is used up. Over a control it is too: the fingers of a pinch would press that one.</returns>
+    public bool Wheel(Vector2 point, float notches)
+    {
+        var over = Touched(point);
+        var list = FindAbove<IWheel>(over);
+        list?.Get<IWheel>()?.OnWheel(notches);
+        return list != null || FindAbove<Control>(over) != null;
+    }
+
     protected internal override void OnActivate() => App.Ui.EventSystem ??= this;
 
     protected internal override void OnDeactivate()

@@ -20,3 +20,9 @@ public interface IDrag { void OnDrag(PointerEvent pointer); }
 
 /// <summary>After the release.</summary>
 public interface IEndDrag { void OnEndDrag(PointerEvent pointer); }
+
+/// <summary>Hears the mouse's wheel while the pointer is over it. Notches away from the user are positive.</summary>
+public interface IWheel
+{
+    void OnWheel(float notches);
+}

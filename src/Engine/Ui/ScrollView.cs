@@ -15,19 +15,19 @@ public enum ScrollMovement
 /// Moves its content under the finger, and on with the swing of it. The content's parent is the window through which it is seen:
 /// give that one a <see cref="Mask"/>. A content smaller than the window stays where its pivot says.
 /// </summary>
-public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
+public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     const float SpringSeconds = .1f;
     const float Glide = .135f;              // what a second leaves of the speed
     const float Give = .55f;                // how far it can be pulled over its end
     const float Slowest = 4;                // units a second; below it stands still
-    const float WheelShare = .3f, WheelSeconds = .25f;
+    const float WheelShare = .3f;           // of the window, for a notch
+    const float WheelPace = .2f;            // of the way that is left, in a step
 
     RectTransform? content;
-    Vector2 velocity, gripped, wheelGoal;
+    Vector2 velocity, gripped, contentStart, wheelWay;
     (Vector2 Place, Vector2 Size, Vector2 Window) seen;
     PointerEvent? dragging;
-    Motion? wheeling;
 
     /// <summary>The new position, late in the step in which it has changed. A listener may set the position without being called again.</summary>
     public Listeners<Vector2> Changed { get; } = new();
@@ -43,9 +43,6 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
 
     /// <summary>Units a second.</summary>
     public Vector2 Velocity { get => velocity; set => velocity = value; }
-
-    /// <summary>Where the content was when the running drag began. Who moves the content under the finger moves this too.</summary>
-    protected Vector2 ContentStart { get; set; }
 
     /// <summary>0 0 shows the content's bottom left, 1 1 its top right. Values outside are taken and then settle.</summary>
     public Vector2 NormalizedPosition
@@ -76,14 +73,13 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
             var place = content.AnchoredPosition;
             place[axis] += way;
             content.AnchoredPosition = place;
-            velocity[axis] = 0;
+            velocity[axis] = wheelWay[axis] = 0;
         }
     }
 
     public virtual void OnPotentialDrag(PointerEvent pointer)
     {
-        velocity = Vector2.Zero;        // a finger stops the glide
-        wheeling?.Kill();
+        velocity = wheelWay = Vector2.Zero;        // a finger stops the glide
     }
 
     public virtual void OnBeginDrag(PointerEvent pointer)
@@ -91,7 +87,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (IsActive && content != null && Viewport is { } window && window.TryFromScreen(pointer.Position, out gripped))
         {
             dragging = pointer;
-            ContentStart = content.AnchoredPosition;
+            contentStart = content.AnchoredPosition;
         }
     }
 
@@ -101,7 +97,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         {
             return;
         }
-        var place = ContentStart + Free(point - gripped);
+        var place = contentStart + Free(point - gripped);
         var over = Overrun(window, place - content.AnchoredPosition);
         place += over;
         if (Movement == ScrollMovement.Elastic)
@@ -128,11 +124,19 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         {
             return;
         }
+        if (dragging is { Dragged: null })
+        {
+            dragging = null;            // what handed the drag on was gone before the finger lifted
+        }
         if (dragging != null)
         {
             velocity = Inertia ? Vector2.Lerp(velocity, (content.AnchoredPosition - seen.Place) / App.Clock.Delta, App.Clock.Delta * 10) : Vector2.Zero;
         }
-        else if (wheeling is not { IsRunning: true })
+        else if (wheelWay != Vector2.Zero)
+        {
+            Roll(window);
+        }
+        else
         {
             Settle(window, App.Clock.Delta);
         }
@@ -146,22 +150,34 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     protected internal override void OnDeactivate()
     {
         dragging = null;
-        velocity = Vector2.Zero;
+        velocity = wheelWay = Vector2.Zero;
     }
 
-    /// <summary>The mouse's wheel, notches away from the user: moves on by a part of the window.</summary>
-    internal void Wheel(float notches)
+    /// <summary>Moves on by a part of the window.</summary>
+    public virtual void OnWheel(float notches)
     {
-        if (content == null || Viewport is not { } window || dragging != null)
+        if (Viewport is { } window && dragging == null)
         {
-            return;
+            velocity = Vector2.Zero;
+            wheelWay += WheelShare * (Vertical ? new Vector2(0, -notches * window.Size.Y) : new Vector2(notches * window.Size.X, 0));
         }
-        bool running = wheeling is { IsRunning: true };
-        wheeling?.Kill();
-        var step = Vertical ? new Vector2(0, -notches * window.Size.Y) : new Vector2(notches * window.Size.X, 0);
-        wheelGoal = (running ? wheelGoal : content.AnchoredPosition) + step * WheelShare;
-        wheelGoal += Overrun(window, wheelGoal - content.AnchoredPosition);
-        wheeling = content.SlideTo(wheelGoal, WheelSeconds);
+    }
+
+    /// <summary>Moves the content unnoticed: a drag, a glide and the wheel go on from the new place.</summary>
+    protected void Shift(Vector2 way)
+    {
+        content!.AnchoredPosition += way;
+        contentStart += way;
+        seen.Place += way;
+    }
+
+    /// <summary>A share of the wheel's way. The end is looked for step by step, since a content may grow while it moves.</summary>
+    void Roll(RectTransform window)
+    {
+        var way = wheelWay.Length() < 1 ? wheelWay : wheelWay * WheelPace;
+        var possible = way + Overrun(window, way);
+        content!.AnchoredPosition += possible;
+        wheelWay = Vector2.Dot(possible, way) < .001f ? Vector2.Zero : wheelWay - possible;
     }
 
     /// <summary>The content as the window sees it, at least as large as that: a small one keeps the side where its pivot is.</summary>

@@ -9,6 +9,9 @@ public interface IRuntimeStickerData
     string AssetBundleName { get; }
     string ColoringVOPath { get; }
     string EmbeddedThumbnailPath { get; }
+
+    /// <summary>The page as it waits to be coloured: only its lines.</summary>
+    string EmbeddedLineThumbnailPath { get; }
     string EmbeddedMirrorThumbnailPath { get; }
     string EmbeddedThumbnailMaskPath { get; }
     string EmbeddedColorPath { get; }

@@ -50,6 +50,7 @@ public abstract class StickerRecord : IRuntimeStickerData
 
     public string ColoringVOPath => GetEmbeddedItemPath(voFolderName, voPrefix);
     public string EmbeddedThumbnailPath => GetEmbeddedThumbnailItemPath("ui_512");
+    public string EmbeddedLineThumbnailPath => GetEmbeddedThumbnailItemPath("ui_line");
     public string EmbeddedMirrorThumbnailPath => GetEmbeddedThumbnailItemPath("mirrored");
     public string EmbeddedThumbnailMaskPath => GetEmbeddedThumbnailItemPath("mask_512");
     public string EmbeddedColorPath => TexturePath("color");

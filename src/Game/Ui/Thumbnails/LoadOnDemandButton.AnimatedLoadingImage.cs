@@ -3,13 +3,16 @@ namespace Orvane.UI.Common;
 public partial class LoadOnDemandButton
 {
     /// <summary>Shows that something is on its way: a few pictures in turn.</summary>
-    public sealed class AnimatedLoadingImage(Texture[] frames)
+    public sealed class AnimatedLoadingImage(Texture?[] frames)
     {
         public const float DisplayTime = .5f;
 
         Image? image;
         float currentTime;
         int index;
+
+        /// <param name="path">Of the three frames, without their number.</param>
+        public static AnimatedLoadingImage Of(string path) => new([.. Enumerable.Range(1, 3).Select(number => App.Current.Assets.Load<Texture>(path + number))]);
 
         public void SetSprite(int i)
         {
