@@ -15,10 +15,7 @@ public class RecyclingLoadOnDemandButtonScrollRect : CustomScrollRect
     const string Tag = "[UI_RecyclingLoadOnDemandButtonScrollRect]";
 
     /// <summary>A pool always reaches so many lines beyond the window, whatever its owner has reckoned with.</summary>
-    const int SpareLines = 2;
-
-    /// <summary>How near the end counts as being there, as a share of the way.</summary>
-    const float Edge = .001f;
+    const int SpareLines = 3;
 
     readonly List<LoadOnDemandButton> pool = [];
     Func<LoadOnDemandButton>? instantiateFactoryOperation;
@@ -81,7 +78,7 @@ public class RecyclingLoadOnDemandButtonScrollRect : CustomScrollRect
             return;
         }
         Fit();
-        int line = Math.Clamp(index, 0, maxItems - 1) / gridLayoutCount, firstLine = Math.Min(line, Lines(maxItems) - PoolLines);
+        int line = Math.Clamp(index, 0, maxItems - 1) / gridLayoutCount, firstLine = Math.Clamp(line - 1, 0, Lines(maxItems) - PoolLines);
         firstIndex = firstLine * gridLayoutCount;
         for (int i = 0; i < pool.Count; i++)
         {
@@ -124,19 +121,19 @@ public class RecyclingLoadOnDemandButtonScrollRect : CustomScrollRect
             SetPositionIndex(positionIndex);
             return;
         }
-        float share = Vertical ? 1 - position.Y : position.X, passed = share * Hidden;
+        float passed = (Vertical ? 1 - position.Y : position.X) * Hidden;
+        float linesBehind = (passed - PaddingBefore) / lineSize, linesAhead = (Hidden - passed - PaddingAfter) / lineSize;
         int atOnce = Vertical ? 2 : 4, before = firstIndex / gridLayoutCount, after = Lines(maxItems) - PoolLines - before;
-        if (after > 0 && share >= (Vertical ? .8f : 1 - Edge))
-        {
-            MoveOn(Math.Min(Math.Min(atOnce, after), LinesIn(passed - PaddingBefore)));
-        }
-        else if (before > 0 && passed <= PaddingBefore + Edge * Hidden)
-        {
-            MoveBack(Math.Min(Math.Min(atOnce, before), LinesIn(Hidden - passed - PaddingAfter)));
-        }
 
-        // only lines that are out of sight may go
-        int LinesIn(float length) => Math.Max(0, (int)((length - 1) / lineSize));
+        // a line stays in reserve at both ends: a finger that reached the pool's edge would feel it give
+        if (linesAhead < 1)
+        {
+            MoveOn(Math.Clamp((int)linesBehind - 1, 0, Math.Min(atOnce, after)));
+        }
+        else if (linesBehind < 1)
+        {
+            MoveBack(Math.Clamp((int)linesAhead - 1, 0, Math.Min(atOnce, before)));
+        }
     }
 
     void MoveOn(int lines)
