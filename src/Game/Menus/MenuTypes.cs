@@ -13,7 +13,6 @@ public static class MenuTypes
         .Add<IpCategoriesCanvas>()
         .Add<MainColoringCanvas>()
         .Add<MainMenuCanvas>()
-        .Add<OnNarrowScreens>()
         .Add<PackCategoriesCanvas>()
         .Add<PlayCanvas>()
         .Add<PlaysetButton>()

@@ -20,11 +20,11 @@ public static class UiTypes
         .Add<LoadOnDemandController>()
         .Add<LoadSpriteAnimation>()
         .Add<NestedScrollRect>()
+        .Add<OnNarrowScreens>()
         .Add<PanelDistancer>()
         .Add<RecyclingLoadOnDemandButtonScrollRect>()
         .Add<SafeAreaBoundsSetter>()
         .Add<SafeAreaScrollPadding>()
-        .Add<TabletPlacement>()
         .Add<SplashScreenManager>()
         .Add<UIHideItemFromCheat>();
 }

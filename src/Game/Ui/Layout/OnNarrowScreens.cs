@@ -1,12 +1,10 @@
 using System.Numerics;
 
-namespace Orvane.Menus;
+namespace Orvane.UI.Layout;
 
-/// <summary>How a piece of scenery makes room when the window is narrower than the one it was laid out for.</summary>
+/// <summary>How a piece of a screen makes room when the window is narrower than the one it was laid out for.</summary>
 public sealed class OnNarrowScreens : Component
 {
-    const float NarrowAspect = 1.65f;
-
     public Vector2 shift;
 
     /// <summary>0: it leaves.</summary>
@@ -27,7 +25,7 @@ public sealed class OnNarrowScreens : Component
 
     void Fit()
     {
-        bool narrow = App.Screen.Size.X / App.Screen.Size.Y < NarrowAspect;
+        bool narrow = UIOrientationSetup.isTablet;
         Object.Rect.AnchoredPosition = narrow ? place + shift : place;
         Transform.Scale = narrow ? size * scale : size;
     }
