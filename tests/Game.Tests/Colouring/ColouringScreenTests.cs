@@ -1,0 +1,255 @@
+using System.Numerics;
+using Engine;
+using Orvane;
+using Orvane.Data;
+using Orvane.Painting;
+using Orvane.UI;
+using Tests;
+using Wrenfield.Messaging;
+using static Orvane.UI.UIMenuStates;
+
+namespace Game.Tests.Colouring;
+
+/// <summary>The real scene with all services, worked with a finger.</summary>
+public sealed class ColouringScreenTests : IDisposable
+{
+    const string Page = "princess_quellin.Pack1.quellin", Red = "#E4453F", Blue = "#3D8FD6";
+
+    /// <summary>Places on the page: in the face, and on the ground beside the figure.</summary>
+    static readonly Vector2 Face = new(.5f, .55f), Ground = new(.1f, .8f);
+
+    readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, TestApp.BuiltIn);
+    readonly TestScreen window;
+
+    public ColouringScreenTests()
+    {
+        window = new TestScreen(App, 640, 360);
+        GameLoader.InitializeGameLoader();
+        App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, 2);
+    }
+
+    App App => test.App;
+    PaintingManager Engine => App.Scenes.Find<PaintingManager>()!;
+    static MessagingManager Messages => MessagingManager.Instance;
+
+    public void Dispose()
+    {
+        window.Dispose();
+        test.Dispose();
+    }
+
+    [Theory]
+    [InlineData("", Red, null)]
+    [InlineData("Crayon4 Shade0 Crayon4", Blue, null)]
+    [InlineData("Crayon4 Skin Crayon0 Classic", Blue, null)]                 // each paint box keeps its own choice
+    [InlineData("Magic", "#FFFFFF", "own")]
+    [InlineData("Magic PatternBrush", "#FFFFFF", "patterns/hearts")]
+    [InlineData("Magic PatternBrush Marker", "#FFFFFF", "own")]
+    [InlineData("Magic Crayon4", Blue, null)]
+    [InlineData("PatternBrush waves PatternBrush", "#FFFFFF", "patterns/waves")]
+    [InlineData("Crayon4 GlitterBrush Chalk", Blue, null)]
+    [InlineData("Crayon4 Face Crayon0 Dropper Face", Blue, null)]
+    [InlineData("Crayon4 Face Dropper Face PatternBrush", "#FFFFFF", "patterns/hearts")]
+    [InlineData("Magic Stamp", "#FFFFFF", null)]
+    public void The_next_stroke_has_what_was_tapped(string taps, string color, string? pattern)
+    {
+        Open();
+        Tap(taps);
+        Assert.Equal(Color.Parse(color), Engine.LayerColor);
+        Assert.Equal(ToolState.Paint, Engine.CurrentToolState);
+        Assert.Same(pattern switch
+        {
+            null => null,
+            "own" => App.Scenes.Find<ColoringMenuController>()!.BaseArtTexture,
+            _ => App.Assets.Load<Texture>("Content/Orvane/Textures/Painting/" + pattern),
+        }, Engine.SelectedPatternTexture);
+    }
+
+    [Theory]
+    [InlineData("Crayon4 Chalk Large", "Chalk", 130, Blue)]
+    [InlineData("Crayon4 Dropper Face", "Marker", 54, Blue)]         // the dropper is empty again
+    [InlineData("Magic Pencil Small", "Pencil", 8, "#FFFFFF")]
+    [InlineData("Crayon4 Stamp Marker Stamp", "Stamp", 235, "#FFFFFF")]
+    public void The_next_page_begins_with_the_last_tool(string taps, string tool, float size, string color)
+    {
+        Open();
+        Tap(taps);
+        Leave("Back");
+        Open();
+        Assert.Equal((tool, size, Color.Parse(color)), (Engine.BrushName, Engine.SelectedLayerData.size, Engine.LayerColor));
+    }
+
+    [Theory]
+    [InlineData("Eraser", false)]
+    [InlineData("Eraser Marker", true)]
+    [InlineData("Eraser ColourBag/Body/Handle Eraser Marker", true)]
+    [InlineData("ColourBag/Body/Grip Eraser Marker", false)]
+    public void The_eraser_sends_the_colours_away_for_as_long_as_it_is_used(string taps, bool shown)
+    {
+        Open();
+        Tap(taps);
+        Assert.Equal(shown, App.Scenes.FindObject("ColourBag/Body/Grip") != null);
+        Assert.Equal(Engine.ColorInTheLines, App.Scenes.FindObject("InTheLines")!.Get<Toggle>()!.IsOn);
+    }
+
+    [Fact]
+    public void The_page_is_found_again_as_it_was_left()
+    {
+        Open();
+        Tap("FillBucket Crayon4 Face Crayon0 Ground Undo");
+        Leave("Back");
+        Open();
+        using var page = Engine.CanvasTexture.Read();
+        Assert.InRange(Vector4.Distance(Color.Parse(Blue).Vector, At(Face).Vector), 0, .02f);
+        Assert.Equal(Color.White, At(Ground));
+
+        Color At(Vector2 place) => page.GetPixel((int)(place.X * page.Width), (int)(place.Y * page.Height));
+    }
+
+    [Fact]
+    public void A_playset_gets_its_records_back_once_and_in_their_order()
+    {
+        MenuStateBroadcast own = new() { targetMenuState = MenuState.PlaysetStickerSelectMenu };
+        PlaysetStickerMenuBroadcast bar = new() { stickerId = Page };
+        Messages.QueueMessage(MenuStateBroadcast.channel, own);
+        Messages.QueueMessage(PlaysetStickerMenuBroadcast.channel, bar);
+        Open();
+        var screen = App.Scenes.Find<PaintingUIController>()!;
+        Leave("Done", screen.OnBack);
+        Assert.Equal([own], Queued(MenuStateBroadcast.channel));
+        Assert.Equal([bar], Queued(PlaysetStickerMenuBroadcast.channel));
+        Assert.Single(Queued(ColroingColorSelectBroadcast.channel));
+    }
+
+    [Fact]
+    public void A_page_that_nobody_knows_leads_back_with_an_error()
+    {
+        Ask("../../settings");
+        test.Until(() => App.Scenes.Active.Name == "ShowRoom");
+        Assert.Contains(test.Complaints, line => line.Contains("'../../settings' can't be opened"));
+    }
+
+    [Theory]
+    [InlineData("wheel", true)]
+    [InlineData("Yes", true)]
+    [InlineData("Chalk", true)]
+    [InlineData("Ground", false)]
+    public void The_hint_covers_the_tools_until_a_mouse_has_answered_it(string deed, bool ends)
+    {
+        App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, 0);
+        Open();
+        test.Until(() => App.Scenes.FindObject("PinchHint") != null);
+        test.Seconds(.4);
+        if (deed == "wheel")
+        {
+            App.Mouse.Move(App.Screen.Size / 2);
+            App.Mouse.Wheel(1);
+            test.Seconds(.4);
+        }
+        else
+        {
+            Tap(deed);
+        }
+        Assert.Equal(ends, App.Scenes.FindObject("PinchHint") == null);
+        Assert.Equal(ends ? 2 : 0, App.Settings.GetInt(SettingsStoreKeys.PaintingCurrentFTUEStep));
+        Assert.Equal("Marker", Engine.BrushName);
+    }
+
+    [Fact]
+    public void Scribbling_redraws_only_the_stroke_without_garbage_and_rest_draws_nothing()
+    {
+        Open();
+        var start = OnScreen(Ground);
+        App.Touches.Down(0, start);
+        Scribble(0, 60);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        float widest = Scribble(60, 120);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.InRange(widest, 1, 40);
+
+        App.Touches.Up(0, start);
+        test.Seconds(.5);
+        window.Display.Draw();
+        test.Seconds(2);
+        Assert.False(window.Display.Draw());
+
+        float Scribble(int from, int to)
+        {
+            float most = 0;
+            for (int step = from; step < to; step++)
+            {
+                App.Touches.Move(0, start + 12 * new Vector2(MathF.Sin(step * .3f), MathF.Cos(step * .3f)));
+                test.Step();
+                window.Display.Draw();
+                most = MathF.Max(most, MathF.Max(window.Display.Drawn.Width, window.Display.Drawn.Height));
+            }
+            return most;
+        }
+    }
+
+    [Fact]
+    public void A_leaning_grid_stays_inside_its_rectangle()
+    {
+        var holder = new SceneObject("Grid", rect: true);
+        holder.Rect.SizeDelta = new Vector2(400, 300);
+        var cells = Enumerable.Range(0, 9).Select(_ => new SceneObject("Cell", holder, rect: true)).ToList();
+        var grid = holder.Add<PaintingCustomGridLayoutGroup>();
+        (grid.Constraint, grid.ConstraintCount, grid.maxSkewDistance) = (GridConstraint.FixedColumns, 3, new Vector2(80, 0));
+        test.Step();
+        Assert.Equal([50, 150, 250, 100, 200, 300, 150, 250, 350], cells.Select(cell => cell.Rect.AnchoredPosition.X));
+    }
+
+    /// <summary>The show room stands in for the opener: it reads no records, so they can be looked at.</summary>
+    void Ask(string page)
+    {
+        Messages.QueueMessage(ColoringNavigationBroadcast.channel, new ColoringNavigationBroadcast { stickerID = page });
+        Messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = "ShowRoom" });
+        test.Open("SCN_Painting");
+    }
+
+    void Open()
+    {
+        Ask(Page);
+        test.Until(() => App.Scenes.FindObject("Marker") != null);
+        test.Seconds(.7);
+    }
+
+    /// <param name="meanwhile">Happens in every step while the curtain closes.</param>
+    void Leave(string button, System.Action? meanwhile = null)
+    {
+        Tap(button);
+        test.Until(() =>
+        {
+            if (App.Scenes.Active.Name != "ShowRoom" && App.Scenes.FindObject("TransitionPanel") != null)
+            {
+                meanwhile?.Invoke();
+            }
+            return App.Scenes.Active.Name == "ShowRoom";
+        });
+        test.Step(2);
+    }
+
+    void Tap(string names)
+    {
+        foreach (string name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var place = name == "Face" ? OnScreen(Face) : name == "Ground" ? OnScreen(Ground) : App.Screen.PlaceOf(App.Scenes.FindObject(name)!);
+            App.Touches.Down(0, place);
+            test.Step();
+            App.Touches.Up(0, place);
+            test.Seconds(.2);
+        }
+    }
+
+    Vector2 OnScreen(Vector2 onPage) => Engine.paintingCamera.WorldToScreen(new Vector3(onPage - new Vector2(.5f), 1)).AsVector2();
+
+    static List<SimpleBroadcast> Queued(string channel)
+    {
+        var records = new List<SimpleBroadcast>();
+        while (Messages.HasQueueItems(channel))
+        {
+            records.Add(Messages.DequeueMessage(channel));
+        }
+        return records;
+    }
+}
