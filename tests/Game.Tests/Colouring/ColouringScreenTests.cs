@@ -159,6 +159,8 @@ public sealed class ColouringScreenTests : IDisposable
     public void Scribbling_redraws_only_the_stroke_without_garbage_and_rest_draws_nothing()
     {
         Open();
+        var watcher = new Watcher();
+        App.Screen.Add(watcher);
         var start = OnScreen(Ground);
         App.Touches.Down(0, start);
         Scribble(0, 60);
@@ -181,7 +183,7 @@ public sealed class ColouringScreenTests : IDisposable
                 App.Touches.Move(0, start + 12 * new Vector2(MathF.Sin(step * .3f), MathF.Cos(step * .3f)));
                 test.Step();
                 window.Display.Draw();
-                most = MathF.Max(most, MathF.Max(window.Display.Drawn.Width, window.Display.Drawn.Height));
+                most = MathF.Max(most, MathF.Max(watcher.Drawn.Width, watcher.Drawn.Height));
             }
             return most;
         }
@@ -251,5 +253,12 @@ public sealed class ColouringScreenTests : IDisposable
             records.Add(Messages.DequeueMessage(channel));
         }
         return records;
+    }
+
+    sealed class Watcher : IScreenLayer
+    {
+        public Area Drawn { get; private set; }
+
+        public void Draw(QuadBatch quads) => Drawn = quads.Clip;
     }
 }

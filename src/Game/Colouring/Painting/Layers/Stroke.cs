@@ -13,6 +13,9 @@ sealed class Stroke
     /// <summary>A shorter way has no direction.</summary>
     const float NoLength = 0.00001f;
 
+    /// <summary>What is longer than a tap gets room for half a minute of scribbling at once, so that the finger makes no garbage on its way.</summary>
+    const int PointsOfATap = 8, PointsOfAScribble = 1800;
+
     readonly float size, stepSize, pressureModifier;
     readonly int stepsPerDraw;
     readonly BrushTexCoords[] textureUVs;
@@ -44,6 +47,10 @@ sealed class Stroke
         if (points.Count > 0 && Vector2.Distance(points[^1].tc, point.tc) < stepSize)
         {
             return false;
+        }
+        if (points.Count == PointsOfATap)
+        {
+            points.EnsureCapacity(PointsOfAScribble);
         }
         points.Add(point);
         return true;
