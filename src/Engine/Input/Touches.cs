@@ -70,7 +70,17 @@ public sealed class Touches
         tracks.RemoveAll(static t => t.Shown);
     }
 
-    Track? Running(int id) => tracks.FindLast(t => t.Id == id && !t.Finished);
+    Track? Running(int id)
+    {
+        for (int i = tracks.Count - 1; i >= 0; i--)
+        {
+            if (tracks[i].Id == id && !tracks[i].Finished)
+            {
+                return tracks[i];
+            }
+        }
+        return null;
+    }
 
     /// <summary>One touch from down to up.</summary>
     sealed class Track(int id, Vector2 position, float pressure, float maximumPressure)

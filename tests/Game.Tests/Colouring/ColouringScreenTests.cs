@@ -197,7 +197,7 @@ public sealed class ColouringScreenTests : IDisposable
         var cells = Enumerable.Range(0, 9).Select(_ => new SceneObject("Cell", holder, rect: true)).ToList();
         var grid = holder.Add<PaintingCustomGridLayoutGroup>();
         (grid.Constraint, grid.ConstraintCount, grid.maxSkewDistance) = (GridConstraint.FixedColumns, 3, new Vector2(80, 0));
-        test.Step();
+        grid.Rebuild();
         Assert.Equal([50, 150, 250, 100, 200, 300, 150, 250, 350], cells.Select(cell => cell.Rect.AnchoredPosition.X));
     }
 

@@ -11,7 +11,7 @@ public sealed class InputGestureService(IInputService input, IInputGestureSettin
     readonly EventSlot<TouchInfo[]> pinchBegan = new();
     readonly EventSlot onPinchEnded = new();
     readonly EventSlot<TouchInfo> pressed = new(), released = new(), tapped = new(), longPressed = new(), dragBegan = new();
-    readonly List<TouchInfo> longPresses = [];
+    readonly List<TouchInfo> longPresses = new(5);
     bool pinching;
     float pinchZero, pinchDistance;
 

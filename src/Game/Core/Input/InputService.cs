@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Wrenfield.Inputs.Services;
 
@@ -9,6 +10,9 @@ public sealed class InputService : IInputService, IUpdatable
 
     readonly List<TouchInfo> touches = [];
     readonly List<TouchInfo> active = new(5);
+
+    /// <summary>Stays the same array while the same fingers are down: it is asked for in every step.</summary>
+    TouchInfo[] handedOut = [];
 
     public TouchInfo[] ActiveTouches
     {
@@ -22,7 +26,7 @@ public sealed class InputService : IInputService, IUpdatable
                     active.Add(touch);
                 }
             }
-            return [.. active];
+            return handedOut.AsSpan().SequenceEqual(CollectionsMarshal.AsSpan(active)) ? handedOut : handedOut = [.. active];
         }
     }
 
@@ -41,8 +45,10 @@ public sealed class InputService : IInputService, IUpdatable
                 touch.phase = TouchPhase.Ended;
             }
         }
-        foreach (var finger in App.Current.Touches.Current)
+        var fingers = App.Current.Touches.Current;
+        for (int i = 0; i < fingers.Count; i++)
         {
+            var finger = fingers[i];
             if (finger.Phase == FingerPhase.Began)
             {
                 StartTouch(finger.Id, finger.Position);

@@ -21,5 +21,5 @@ public sealed class TouchInfo
     public Vector2 currentPosition;
 
     /// <summary>Where it began, the samples of a drag, where it was lifted.</summary>
-    public readonly List<Vector2> pathPositions = [];
+    public readonly List<Vector2> pathPositions = new(capacity: 1800);
 }
