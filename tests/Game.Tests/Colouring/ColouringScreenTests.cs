@@ -192,7 +192,7 @@ public sealed class ColouringScreenTests : IDisposable
     [Fact]
     public void A_leaning_grid_stays_inside_its_rectangle()
     {
-        var holder = new SceneObject("Grid", rect: true);
+        var holder = new SceneObject("Grid", new SceneObject("Sheet", rect: true).Add<Canvas>().Object, rect: true);
         holder.Rect.SizeDelta = new Vector2(400, 300);
         var cells = Enumerable.Range(0, 9).Select(_ => new SceneObject("Cell", holder, rect: true)).ToList();
         var grid = holder.Add<PaintingCustomGridLayoutGroup>();

@@ -30,7 +30,7 @@ public sealed class Sparkles(RenderTexture texture)
         {
             foreach (var dab in dabs)
             {
-                Glitter = Glitter.Union(new Area(dab.left, dab.bottom, dab.right - dab.left, dab.top - dab.bottom));
+                Glitter = Glitter.Union(dab.Area);
             }
         }
         texture.Begin();

@@ -42,6 +42,15 @@ public sealed class StickerUnlockedMenuController : MenuController
     public void DisplayPlaysetMenuOption() => ShowButtons(anotherPage: true);
     public void DisplayOnlyDoneButton() => ShowButtons(anotherPage: false);
 
+    /// <summary>Once it is shown, for a celebration that ends by itself.</summary>
+    public void DisplayNoButtons()
+    {
+        foreach (var button in (ReadOnlySpan<SceneObject?>)[coloringMenuButton, genericDoneButton, shareButton])
+        {
+            button?.ActiveSelf = false;
+        }
+    }
+
     /// <summary>Before or after it is shown.</summary>
     /// <param name="colored">In the child's colours instead of the page's own.</param>
     public void SetMesh(string stickerID, bool colored)

@@ -8,7 +8,7 @@ namespace Orvane.Painting;
 /// On the first visit shows that two fingers make the page larger, and keeps the tools covered until the child has tried it.
 /// With a mouse the wheel or the right button does it, or a click on the hint.
 /// </summary>
-public sealed class ColouringFTUEController : Component
+public sealed class ColouringFTUEController : Component, IPointerUp
 {
     const float Delay = 1;
     const int NotShown = 0, Pinched = 1, Finished = 2;
@@ -27,6 +27,9 @@ public sealed class ColouringFTUEController : Component
             Finish();
         }
     }
+
+    /// <summary>The hint lies below this object: whatever fingers do on it, a pinch too, is an answer.</summary>
+    public void OnPointerUp(PointerEvent pointer) => EndFTUE();
 
     protected override void OnActivate()
     {

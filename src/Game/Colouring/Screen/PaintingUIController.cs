@@ -1,6 +1,7 @@
 using System.Collections;
 using Orvane.Audio;
 using Orvane.Data;
+using Orvane.Painting.UI;
 using Orvane.UI;
 using Orvane.UI.Common;
 using static Orvane.UI.UIMenuStates;
@@ -16,14 +17,16 @@ public sealed class PaintingUIController : CanvasController
     const float LeavingSeconds = 1;
 
     public ColoringMenuController coloringMenu = null!;
-    public SceneObject celebratePageColoured = null!;
+    public PageCelebration celebratePageColoured = null!;
+    public StickerUnlockedMenuController stickerUnlockedOverlay = null!;
+    public PaintShareController shareController = null!;
 
     MenuState currentState = MenuState.Invalid, targetState = MenuState.Invalid;
     IAudioManagementService? audioManagementService;
     ColoringNavigationBroadcast coloringNavigationMessage = null!;
     WayBack wayBack = null!;
     IRuntimeStickerData? sticker;
-    IDisposable? earlierPainting;
+    IDisposable? pictureRequest;
     Routine? celebrationRoutine;
     bool paintingLoaded, hasLeft;
 
@@ -46,12 +49,26 @@ public sealed class PaintingUIController : CanvasController
             case MenuState.ColorMenu:
                 coloringMenu.ShowMenu(0);
                 break;
-            case MenuState.ColorStickerMenu when wayBack.FromScene is WayBack.MainMenu or SceneNavigationBroadcast.ExitToPlaysetMenu:
-            case MenuState.ColorStylizedPageMenu:
+            case MenuState.ColorStickerMenu when wayBack.FromScene == WayBack.MainMenu:
+                celebratePageColoured.ShowSticker(PaintingData.stickerID);
                 celebrationRoutine = StartRoutine(CelebrateColouringComplete());
+                break;
+            case MenuState.ColorStickerMenu when wayBack.FromScene == SceneNavigationBroadcast.ExitToPlaysetMenu:
+                stickerUnlockedOverlay.DisplayOnlyDoneButton();
+                stickerUnlockedOverlay.ShowMenu(0);
+                stickerUnlockedOverlay.SetMesh(PaintingData.stickerID, colored: true);
                 break;
             case MenuState.ColorStickerMenu:
                 OnBack();           // a playset shows the reward itself
+                break;
+            case MenuState.ColorStylizedPageMenu:
+                celebratePageColoured.ShowPage();
+                celebrationRoutine = StartRoutine(CelebrateColouringComplete());
+                break;
+            case MenuState.ShareMenu:
+                shareController.ShowMenu(0);
+                pictureRequest = Data!.TryLoadUserTexture(PaintingData.stickerID, StickerImageType.UserComposite)
+                    .Subscribe(picture => shareController.SetPicture(picture, PaintingData.stickerID));
                 break;
         }
         (currentState, targetState) = (MenuState.Transitioning, newTargetState);
@@ -67,12 +84,6 @@ public sealed class PaintingUIController : CanvasController
         TryUpdateUnlockedSticker();
         coloringMenu.HideMenu(LeavingSeconds);
         wayBack.Go();
-    }
-
-    public void OnPlaysetMenu()
-    {
-        wayBack.FromScene = SceneNavigationBroadcast.ExitToPlaysetMenu;
-        OnBack();
     }
 
     public void SkipCelebrateColouringComplete()
@@ -124,7 +135,7 @@ public sealed class PaintingUIController : CanvasController
         }
         SayPage(sticker);
         Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        earlierPainting = Data!.TryLoadUserTexture(sticker.StickerID, StickerImageType.UserColor, ignoreConflict: false).Subscribe(OnPaintingLoaded);
+        pictureRequest = Data!.TryLoadUserTexture(sticker.StickerID, StickerImageType.UserColor, ignoreConflict: false).Subscribe(OnPaintingLoaded);
     }
 
     protected override void OnTick()
@@ -137,7 +148,7 @@ public sealed class PaintingUIController : CanvasController
 
     protected override void OnTeardown()
     {
-        earlierPainting?.Dispose();
+        pictureRequest?.Dispose();
         if (!paintingLoaded && sticker != null)
         {
             Dialogs?.HideLoadingOverlay();
@@ -202,7 +213,6 @@ public sealed class PaintingUIController : CanvasController
     IEnumerator CelebrateColouringComplete()
     {
         audioManagementService?.PlaySystemSFX(SystemSFX.Painting_Color_Confetti_Celebrate);
-        celebratePageColoured.ActiveSelf = true;
         yield return Wait.Seconds(CelebrationSeconds);
         OnBack();
     }

@@ -32,7 +32,7 @@ sealed class WayBack
     }
 
     /// <summary>A scene, or <see cref="SceneNavigationBroadcast.ExitToPlaysetMenu"/>.</summary>
-    public string FromScene { get; set; }
+    public string FromScene { get; }
 
     /// <summary>How the grid of pages stood, when the page came from there.</summary>
     public MainColoringPageMenuBroadcast? MainMenuMessage { get; }
@@ -49,11 +49,8 @@ sealed class WayBack
             Queue(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainPlaysetSelectMenu });
         }
         Queue(MenuStateBroadcast.channel, menuStateMessage);
-        if (!toPlaysetMenu)
-        {
-            Queue(MainColoringPageMenuBroadcast.channel, MainMenuMessage);
-            Queue(PlaysetStickerMenuBroadcast.channel, playsetMenuMessage);
-        }
+        Queue(MainColoringPageMenuBroadcast.channel, MainMenuMessage);
+        Queue(PlaysetStickerMenuBroadcast.channel, toPlaysetMenu ? null : playsetMenuMessage);
         ServiceContainer.GetService<UIManagerService>()?.Show(toPlaysetMenu ? MainMenu : FromScene, UITransition.DefaultCrossFade);
     }
 

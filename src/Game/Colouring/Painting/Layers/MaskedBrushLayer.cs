@@ -11,6 +11,7 @@ public sealed class MaskedBrushLayer : ILayer
     readonly Material brushMaterial;
     readonly Color color;
     readonly bool glitter;
+    List<QuadData> dabs = [];
 
     public MaskedBrushLayer(LayerData layerData, Material brushMaterial, Material maskMaterial, Texture fillMask, RenderTexture maskedBrushTexture, Sparkles sparkles, Color color)
     {
@@ -38,18 +39,12 @@ public sealed class MaskedBrushLayer : ILayer
 
     public void PredrawLayerUpdates()
     {
-        var dabs = stroke.Walk();
+        dabs = stroke.Walk();
         Dabs.Draw(brushMaterial, dabs, color);
         region.Mark(dabs, glitter);
     }
 
-    public void DrawLayerUpdates()
-    {
-        if (region.IsKnown)
-        {
-            region.Fill(Color.White);
-        }
-    }
+    public void DrawLayerUpdates() => region.TakeOver(dabs);
 
     public void PredrawLayer()
     {

@@ -10,6 +10,8 @@ public readonly record struct QuadData(float left, float right, float top, float
     public static QuadData Around(Vector2 position, float halfSize, BrushTexCoords uv) =>
         new(position.X - halfSize, position.X + halfSize, position.Y + halfSize, position.Y - halfSize, uv);
 
+    public Area Area => new(left, bottom, right - left, top - bottom);
+
     /// <param name="turn">Moves the corners round: the picture turns by the angle whose tangent is turn / half size, and grows with it.</param>
     public void Draw(Span<QuadVertex> corners, uint color, float turn = 0)
     {

@@ -19,11 +19,21 @@ sealed class Region(Material material, Texture fillMask, Sparkles sparkles)
     }
 
     /// <summary>The material's picture in this colour, wherever the region is.</summary>
-    public void Fill(Color color)
+    public void Fill(Color color) => Fill(QuadData.WholePage, color);
+
+    /// <summary>Takes the material's picture over where these dabs lie. The rest of the page is left alone, so it needn't be drawn anew.</summary>
+    public void TakeOver(List<QuadData> dabs)
     {
-        Choose();
-        QuadData.WholePage.DrawOnPage(Quads.Add(material, null), color.Premultiplied);
-        Quads.Flush();
+        Area part = default;
+        foreach (var dab in dabs)
+        {
+            part = part.Union(dab.Area);
+        }
+        part = part.Intersect(QuadData.WholePage.Area);
+        if (part.Width > 0)
+        {
+            Fill(new QuadData(part.X, part.Max.X, part.Max.Y, part.Y, default), Color.White);
+        }
     }
 
     /// <summary>Marks or wipes glitter under the dabs, inside the region.</summary>
@@ -38,6 +48,13 @@ sealed class Region(Material material, Texture fillMask, Sparkles sparkles)
             }
             sparkles.End();
         }
+    }
+
+    void Fill(QuadData part, Color color)
+    {
+        Choose();
+        part.DrawOnPage(Quads.Add(material, null), color.Premultiplied);
+        Quads.Flush();
     }
 
     /// <summary>The material is shared by all layers of its kind.</summary>
