@@ -9,8 +9,6 @@ static class MenuServices
     public static IAudioManagementService? AudioService => ServiceContainer.GetService<IAudioManagementService>();
     public static AnalyticsService? Analytics => ServiceContainer.GetService<AnalyticsService>();
 
-    public static void Sound(SystemSFX sound) => AudioService?.PlaySystemSFX(sound);
-
     public static void ReportTap(string item) => Analytics?.Send("homescreen_item_tap", "item", item);
 
     public static bool IsOnThisMachine(string bundle) => ServiceContainer.GetService<IAssetManager>()?.IsAssetBundleAvailable(bundle) != false;
@@ -19,7 +17,7 @@ static class MenuServices
     /// <param name="music">What plays there; empty for none.</param>
     public static void LeaveFor(string scene, string music, float fadeSeconds)
     {
-        Sound(SystemSFX.UI_Select_Item);
+        SystemSFX.UI_Select_Item.Play();
         AudioService?.SetAudioState(AudioState.Silent, fadeSeconds);
         if (music == "")
         {

@@ -6,18 +6,24 @@ public static class MenuTypes
     public static TypeRegistry AddMenus(this TypeRegistry types) => types
         .Add<CardPicture>()
         .Add<ColoringCanvas>()
+        .Add<ColoringPageSelectButton>()
         .Add<FillingGrid>()
         .Add<FilterController>()
+        .Add<GalleryCanvas>()
         .Add<Guest>()
+        .Add<HangingGrid>()
         .Add<IntroPlayCanvas>()
         .Add<IpCategoriesCanvas>()
         .Add<MainColoringCanvas>()
         .Add<MainMenuCanvas>()
         .Add<PackCategoriesCanvas>()
+        .Add<PageList>()
         .Add<PlayCanvas>()
         .Add<PlaysetButton>()
         .Add<SidePanelController>()
         .Add<SideTab>()
         .Add<StickerSelectIndicator>()
-        .Add<UIController>();
+        .Add<Twinkle>()
+        .Add<UIController>()
+        .Add<WashingLines>();
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
@@ -13,8 +12,8 @@ namespace Orvane.Menus;
 /// </summary>
 public sealed class ColoringCanvas : HubScreen
 {
-    const string DefaultCategory = "classic_halcyra";
-    const float CategoryInputDelay = .75f, SlideSeconds = .5f, IpHeaderWidth = 280, BrandHeaderWidth = 330;
+    const string DefaultCategory = "classic_halcyra", ShapesTag = "shapes";
+    const float CategoryInputDelay = .75f, SlideSeconds = .5f, IpHeaderWidth = 280, BrandHeaderWidth = 330, InstructionPause = 5;
 
     public FilterController filter = null!;
     public RectTransform _categoryContainer = null!;
@@ -23,6 +22,7 @@ public sealed class ColoringCanvas : HubScreen
     public IPButton _ipButton = null!;
     public IPButton _brandButton = null!;
     public ScrollView ipButtonScrollRect = null!;
+    public PageList coloringPageList = null!;
 
     /// <summary>The franchise.</summary>
     public string currentIPButtonFilter = "";
@@ -33,7 +33,7 @@ public sealed class ColoringCanvas : HubScreen
     public int coloringPageMenuTargetIdx;
 
     List<IPButton> categoryButtons = [];
-    double nextCategoryTap;
+    double nextCategoryTap, nextInstruction;
 
     bool HasHeader => currentIPButtonFilter != "" || currentBrandButtonFilter != "";
 
@@ -58,7 +58,8 @@ public sealed class ColoringCanvas : HubScreen
         SetupIPFilter();
         SelectCategory(currentCategoryButtonFilter);
         CalculateAndSetMenuPosition();
-        Sound(SystemSFX.UI_Panel_Items_Appear);
+        coloringPageList.ScrollRect.positionIndex = coloringPageMenuTargetIdx;
+        SystemSFX.UI_Panel_Items_Appear.Play();
         SlideIn(_categoryContainer, FromTheRight, SlideSeconds);
         SlideIn(_itemsContainer, FromBelow, SlideSeconds);
     }
@@ -76,6 +77,34 @@ public sealed class ColoringCanvas : HubScreen
 
     /// <summary>The franchise or brand at the head of the row: all its pages again.</summary>
     public void OnCharacterButton() => ChangeCategory("");
+
+    public void OnColoringPageButton(IRuntimeStickerData page, ColoringPageSelectButton button)
+    {
+        if (page.IsColoringLocked)
+        {
+            PlayInstructionVO();
+            return;
+        }
+        // the list comes back with a whole row at its top, and the page must then be in full view
+        int rowBefore = button.Object.Get<LoadOnDemandButton>()!.index - coloringPageList.Grid.ConstraintCount;
+        WayToColouring.Open(page, UIMenuStates.MenuState.MainColoringPageSelectMenu, new MainColoringPageMenuBroadcast
+        {
+            ipFilter = currentCategoryButtonFilter,
+            characterFilter = currentIPButtonFilter,
+            brandFilter = currentBrandButtonFilter,
+            coloringPageIndex = Math.Max(coloringPageList.ScrollRect.positionIndex, rowBefore),
+            ipMenuPosition = ipButtonScrollRect.HorizontalPosition,
+        });
+    }
+
+    void PlayInstructionVO()
+    {
+        if (App.Clock.Time >= nextInstruction)
+        {
+            nextInstruction = App.Clock.Time + InstructionPause;
+            AudioService?.PlaySystemVO(LocalisedTerms.LocalizationKey.AudioVO.color_more_to_unlock_1);
+        }
+    }
 
     void InitializeCategories()
     {
@@ -114,7 +143,7 @@ public sealed class ColoringCanvas : HubScreen
 
     void ChangeCategory(string category)
     {
-        Sound(SystemSFX.UI_Button_Press_V2);
+        SystemSFX.UI_Button_Press_V2.Play();
         if (category != currentCategoryButtonFilter)
         {
             SelectCategory(category);
@@ -136,5 +165,20 @@ public sealed class ColoringCanvas : HubScreen
                 button.UnHighlight();
             }
         }
+        coloringPageList.Show(PagesOf(category), OnColoringPageButton);
+    }
+
+    /// <summary>A chosen pack is listed whole, whatever the header says.</summary>
+    List<IRuntimeStickerData> PagesOf(string category)
+    {
+        var data = OrvaneDataService.Instance;
+        if (category == UIController.NewUncoloredPages)
+        {
+            return data.GetStickerDataForUncoloredPages().FindAll(page => page.StickerType != StickerType.PlaysetDrawing && page.Ip != ShapesTag);
+        }
+        return StickerSorter.ReorderWithColoringUnlockedFirst(
+            category != "" ? data.GetStickerDataForFilter(category)
+            : currentIPButtonFilter != "" ? data.GetStickerDataForIpFilters(category, currentIPButtonFilter)
+            : data.GetStickerDataForBrandFilters(category, currentBrandButtonFilter));
     }
 }

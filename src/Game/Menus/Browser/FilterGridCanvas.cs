@@ -1,7 +1,6 @@
 using System.Numerics;
 using Orvane.Audio;
 using Orvane.UI.Common;
-using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;
 
@@ -26,7 +25,7 @@ public abstract class FilterGridCanvas : HubScreen
         }
         _gridLayout.Hold(ipButtonContainer.Children.Count, AlternativeGridSize);
         ipButtonScrollRect.NormalizedPosition = Vector2.Zero;
-        Sound(SystemSFX.UI_Panel_Items_Appear);
+        SystemSFX.UI_Panel_Items_Appear.Play();
         SlideIn(_categoryContainer, FromBelow, SlideSeconds);
     }
 

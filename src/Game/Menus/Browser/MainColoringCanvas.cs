@@ -1,4 +1,5 @@
 using Orvane.Audio;
+using Orvane.Data;
 using Orvane.UI;
 using Orvane.UI.Common;
 using static Orvane.Menus.MenuServices;
@@ -9,11 +10,22 @@ namespace Orvane.Menus;
 /// <summary>Where colouring begins: banners, faces and boxes that lead to pages, and some pages that wait on the stage.</summary>
 public sealed class MainColoringCanvas : HubScreen
 {
-    const int IpDisplayLimit = 14, CategoryDisplayLimit = 12;
+    const int IpDisplayLimit = 14, CategoryDisplayLimit = 12, PageDisplayPagesLimit = 8;
+    const float GalleryLLayoutOffset = 300, NoGalleryLLayoutOffset = 10;
 
     public FilterController _filterController = null!;
     public SceneObject _ipContentParent = null!;
     public SceneObject _categoriesContentParent = null!;
+    public PageList _coloringPageList = null!;
+    public CanvasGroup _galleryButtonPanelGroup = null!;
+    public Image _galleryImage = null!;
+    public Image _sparkleImage_01 = null!;
+    public Image _sparkleImage_02 = null!;
+
+    /// <summary>Lies on the first page: the next thing to do.</summary>
+    public Template _firstPageMark = null!;
+
+    readonly UserPicture galleryPicture = new();
 
     public override void ShowMenu(float transitionTime)
     {
@@ -23,6 +35,8 @@ public sealed class MainColoringCanvas : HubScreen
             PopulateIpButtons();
             PopulateCategoryButtons();
         }
+        PopulateGalleryButton();
+        PopulateColoringMenu();
     }
 
     public override void FeaturedPress(FeaturedContentType type, string category, string sceneName)
@@ -39,7 +53,7 @@ public sealed class MainColoringCanvas : HubScreen
                 ShowPages(brand: category);
                 break;
             default:
-                Sound(SystemSFX.UI_Button_Press_V2);
+                SystemSFX.UI_Button_Press_V2.Play();
                 break;
         }
     }
@@ -59,6 +73,28 @@ public sealed class MainColoringCanvas : HubScreen
     public void OnIpMoreButton() => Open(MenuState.MainIpCategoriesMenu);
     public void OnCategoryMoreButton() => Open(MenuState.MainPackCategoriesMenu);
 
+    public void OnGalleryButton()
+    {
+        ReportTap("coloringHistory");
+        Open(MenuState.MainGalleryMenu);
+    }
+
+    public void OnColoringPageButton(IRuntimeStickerData page, ColoringPageSelectButton button)
+    {
+        CurrentScreenViewClass = "FreePages";
+        ReportTap("freePages_" + page.StickerID.Split('.')[0]);
+        if (!page.IsColoringLocked)
+        {
+            WayToColouring.Open(page, MenuState.MainMenu);
+        }
+    }
+
+    protected override void OnTeardown()
+    {
+        galleryPicture.Dispose();
+        base.OnTeardown();
+    }
+
     static void Wire(List<IPButton> row, Action<IPButton> filter, Action more)
     {
         foreach (var button in row)
@@ -76,9 +112,46 @@ public sealed class MainColoringCanvas : HubScreen
         Wire(row, OnCategoryButton, OnCategoryMoreButton);
     }
 
+    /// <summary>It shows the page that was coloured last, and isn't there before the first one.</summary>
+    void PopulateGalleryButton()
+    {
+        var last = OrvaneDataService.Instance.GetRecentColorStickerData().FirstOrDefault();
+        _galleryButtonPanelGroup.Object.ActiveSelf = last != null;
+        _coloringPageList.Grid.Padding = _coloringPageList.Grid.Padding with { Left = last != null ? GalleryLLayoutOffset : NoGalleryLLayoutOffset };
+        if (last != null)
+        {
+            _galleryImage.Texture = null;
+            galleryPicture.Load(last, StickerImageType.UserUI_512, picture => _galleryImage.Texture = picture);
+            AnimateObjects();
+        }
+    }
+
+    void PopulateColoringMenu()
+    {
+        _coloringPageList.Show(OrvaneDataService.Instance.GetStickerDataForUncoloredFreePages(PageDisplayPagesLimit), OnColoringPageButton);
+        if (_coloringPageList.Grid.Object.Children is [var first, ..])
+        {
+            _firstPageMark.Instantiate(first);
+        }
+    }
+
+    /// <summary>The gallery button comes once, when the rows have rolled in; it sparkles every time.</summary>
+    void AnimateObjects()
+    {
+        App.Motions.Kill(this);
+        _sparkleImage_01.Alpha = _sparkleImage_02.Alpha = 0;
+        new MotionSequence(this)
+            .Insert(.75f, _galleryButtonPanelGroup.FadeTo(1, .5f))
+            .Insert(1.2f, _galleryImage.FadeTo(1, .75f))
+            .Insert(1.25f, _sparkleImage_01.FadeTo(1, .75f))
+            .Insert(2, _sparkleImage_01.FadeTo(0, .5f))
+            .Insert(1.6f, _sparkleImage_02.FadeTo(1, .75f))
+            .Insert(2.35f, _sparkleImage_02.FadeTo(0, .5f));
+    }
+
     void Open(MenuState screen)
     {
-        Sound(SystemSFX.UI_Button_Press_V2);
+        SystemSFX.UI_Button_Press_V2.Play();
         _canvasController.ShowSubmenuMenu(screen);
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Orvane.Audio;
 using Orvane.UI;
-using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;
 
@@ -25,7 +24,7 @@ public abstract class HubScreen : MenuController
     /// <summary>On to the page grid, with one of its filters.</summary>
     protected void ShowPages(string category = "", string characterGroup = "", string brand = "")
     {
-        Sound(SystemSFX.UI_Button_Press_V2);
+        SystemSFX.UI_Button_Press_V2.Play();
         _canvasController.SetupFilters(category, characterGroup, brand);
         _canvasController.ShowSubmenuMenu(UIMenuStates.MenuState.MainColoringPageSelectMenu);
     }

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Orvane.Audio;
 using Orvane.UI;
-using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;
 
@@ -77,9 +76,9 @@ public sealed class IntroPlayCanvas : MenuController
             .Append(_appIcons.FadeTo(1, .15f).With(Ease.InOutSine))
             .Wait(.1f)
             .Append(_playButton.ScaleTo(1, .2f).With(Ease.OutBack));
-        Sound(SystemSFX.Intro_Logo);
+        SystemSFX.Intro_Logo.Play();
         yield return Wait.RealSeconds(.625f);
-        Sound(SystemSFX.Intro_Play_Button_Popup);
+        SystemSFX.Intro_Play_Button_Popup.Play();
     }
 
     IEnumerator IncentiveUserToDoSomething()
@@ -94,7 +93,7 @@ public sealed class IntroPlayCanvas : MenuController
 
     IEnumerator OnPlayButtonRoutine()
     {
-        Sound(SystemSFX.Intro_Play_Button_Press);
+        SystemSFX.Intro_Play_Button_Press.Play();
         yield return Wait.Seconds(PLAY_BUTTON_DELAY);
         _canvasController.ShowMenu(UIMenuStates.MenuState.MainMenu);
     }

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Orvane.Audio;
 using Orvane.UI;
-using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
@@ -13,6 +12,7 @@ public sealed class MainMenuCanvas : MenuController
     public UIController _canvasController = null!;
     public SidePanelController _sidePanelController = null!;
     public MainColoringCanvas _mainColoringCanvas = null!;
+    public GalleryCanvas _galleryCanvas = null!;
     public IpCategoriesCanvas _ipCategoriesCanvas = null!;
     public PackCategoriesCanvas _packCategoriesCanvas = null!;
     public ColoringCanvas _coloringCanvas = null!;
@@ -77,7 +77,7 @@ public sealed class MainMenuCanvas : MenuController
 
     public void OnBackButton()
     {
-        Sound(SystemSFX.UI_Button_Press_V2);
+        SystemSFX.UI_Button_Press_V2.Play();
         BackButton();
     }
 
@@ -111,6 +111,7 @@ public sealed class MainMenuCanvas : MenuController
         MenuState.MainColoringPageSelectMenu => _coloringCanvas,
         MenuState.MainIpCategoriesMenu => _ipCategoriesCanvas,
         MenuState.MainPackCategoriesMenu => _packCategoriesCanvas,
+        MenuState.MainGalleryMenu => _galleryCanvas,
         _ => null,
     };
 
@@ -120,7 +121,7 @@ public sealed class MainMenuCanvas : MenuController
         _backButtonRect.AnchoredPosition = new Vector2(-200, 0);
         _backButtonPanelGroup.Alpha = 0;
         yield return null;
-        Sound(SystemSFX.UI_Panel_Slide);
+        SystemSFX.UI_Panel_Slide.Play();
         if (_currentState == MenuState.MainMenu)
         {
             _sidePanelController.Appear();

@@ -1,5 +1,4 @@
 using Orvane.Audio;
-using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
@@ -55,7 +54,7 @@ public sealed class SidePanelController : Component
 
     void Open(PanelState tab, MenuState screen, SystemSFX sound)
     {
-        Sound(sound);
+        sound.Play();
         if (tab != _currentState && App.Clock.Time >= transitionEnd)
         {
             _canvasController.ShowSubmenuMenu(screen);

@@ -102,7 +102,7 @@ public sealed class UIController : CanvasController
     }
 
     public void ExitWithPrompt() =>
-        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog("Messages/ms_prompt_before_quit", DialogButtonOptions.NoYes, answer =>
+        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_prompt_before_quit, DialogButtonOptions.NoYes, answer =>
         {
             if (answer == DialogResult.Yes)
             {

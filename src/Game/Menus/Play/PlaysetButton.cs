@@ -17,7 +17,7 @@ public sealed class PlaysetButton : Component
     public void OnTap()
     {
         ReportTap("playsetIcon_" + playsetID.Split('.')[^1]);
-        Sound(SystemSFX.UI_Button_Press);
+        SystemSFX.UI_Button_Press.Play();
         OnUnlockedTap?.Invoke(playsetID, sceneName);
     }
 

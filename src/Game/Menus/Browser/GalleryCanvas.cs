@@ -1,0 +1,48 @@
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.UI;
+
+namespace Orvane.Menus;
+
+/// <summary>What the child has coloured, the latest first, on washing lines. A tap shows a page large.</summary>
+public sealed class GalleryCanvas : HubScreen
+{
+    public RectTransform _itemsContainer = null!;
+    public PageList coloringPageList = null!;
+    public GalleryStickerPopup pageTappedPopup = null!;
+
+    readonly UserPicture popupPicture = new();
+
+    public override void ShowMenu(float transitionTime)
+    {
+        base.ShowMenu(transitionTime);
+        coloringPageList.Show(OrvaneDataService.Instance.GetRecentColorStickerData(), OpenGalleryPagePopup);
+        SystemSFX.UI_Panel_Items_Appear.Play();
+        SlideIn(_itemsContainer, FromBelow, .5f);
+    }
+
+    public void OpenGalleryPagePopup(IRuntimeStickerData page, ColoringPageSelectButton button)
+    {
+        if (page.StickerID == OrvaneDataService.Instance.GetLastColouredPageID())
+        {
+            OrvaneDataService.Instance.UpdateLastColouredPage("");
+        }
+        button.EnableShine(false);
+        pageTappedPopup.stickerData = page;
+        pageTappedPopup.ShowMenu(0);
+        popupPicture.Load(page, StickerImageType.UserComposite, picture =>
+        {
+            pageTappedPopup.SetTexture(picture, showInFrame: page.StickerType == StickerType.StylizedPage);
+            if (page.StickerType == StickerType.Sticker)
+            {
+                pageTappedPopup.SetMesh(page.StickerID, colored: true);
+            }
+        });
+    }
+
+    protected override void OnTeardown()
+    {
+        popupPicture.Dispose();
+        base.OnTeardown();
+    }
+}

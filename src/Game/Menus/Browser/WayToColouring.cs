@@ -1,0 +1,31 @@
+using Orvane.Data;
+using Orvane.UI;
+using Wrenfield.Messaging;
+
+namespace Orvane.Menus;
+
+/// <summary>From a list of pages to the colouring scene.</summary>
+static class WayToColouring
+{
+    /// <param name="returnState">The screen to which the child comes back.</param>
+    /// <param name="grid">How the page grid stands, when that is the screen.</param>
+    public static void Open(IRuntimeStickerData page, UIMenuStates.MenuState returnState, MainColoringPageMenuBroadcast? grid = null)
+    {
+        var app = App.Current;
+        page.IsColoringPageNewlyUnlocked = false;
+        if (app.Settings.GetText(SettingsStoreKeys.NewColouringUnlockedId) == page.StickerID)
+        {
+            app.Settings.Set(SettingsStoreKeys.NewColouringUnlockedId, "");
+        }
+        var messages = MessagingManager.Instance;
+        messages.QueueMessage(ColoringNavigationBroadcast.channel,
+            new ColoringNavigationBroadcast { packID = page.Ip, stickerID = page.StickerID, stickerColoringVO = page.ColoringVOPath });
+        messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = app.Scenes.Active.Name });
+        messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnState });
+        if (grid != null)
+        {
+            messages.QueueMessage(MainColoringPageMenuBroadcast.channel, grid);
+        }
+        MenuServices.LeaveFor("SCN_Painting", "coloring_generic", fadeSeconds: 1);
+    }
+}
