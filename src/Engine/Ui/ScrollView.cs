@@ -44,6 +44,9 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     /// <summary>Units a second.</summary>
     public Vector2 Velocity { get => velocity; set => velocity = value; }
 
+    /// <summary>The way back for a content that is pulled over an end; zero while it is not.</summary>
+    public Vector2 Overscroll => Viewport is { } window ? Overrun(window, Vector2.Zero) : Vector2.Zero;
+
     /// <summary>0 0 shows the content's bottom left, 1 1 its top right. Values outside are taken and then settle.</summary>
     public Vector2 NormalizedPosition
     {

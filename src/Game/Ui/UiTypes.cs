@@ -1,3 +1,4 @@
+using Orvane.UI.Carousels;
 using Orvane.UI.Common;
 using Orvane.UI.Layout;
 
@@ -9,9 +10,13 @@ public static class UiTypes
     public static TypeRegistry AddUi(this TypeRegistry types) => types
         .AddDialogs()
         .Add<ButtonAnimation>()
+        .Add<CarouselItemModel>()
+        .Add<Cell>()
         .Add<ColorFadeFlash>()
+        .Add<ContentCarousel>()
         .Add<Curtain>()
         .Add<CustomScrollRect>()
+        .Add<FeaturedCarousel>()
         .Add<HideOnPellimor>()
         .Add<HideOnPlatform>()
         .Add<HideOnTouch>()
@@ -25,6 +30,9 @@ public static class UiTypes
         .Add<RecyclingLoadOnDemandButtonScrollRect>()
         .Add<SafeAreaBoundsSetter>()
         .Add<SafeAreaScrollPadding>()
+        .Add<Scroller>()
+        .Add<ScrollRectSoundFeedback>()
+        .Add<SnappingScrollRect>()
         .Add<SplashScreenManager>()
         .Add<UIHideItemFromCheat>();
 }
