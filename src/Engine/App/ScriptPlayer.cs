@@ -110,6 +110,10 @@ public sealed class ScriptPlayer
                 int[] size = [.. rest[0].Split('x').Select(int.Parse)];
                 window.Resize(size[0], size[1]);
                 break;
+            case "minimise":
+            case "restore":
+                window.PutAway(name == "minimise");
+                break;
             case "unfocus":
             case "focus":
                 window.Push(new SDL_Event { type = (uint)(name == "focus" ? SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED : SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST) });

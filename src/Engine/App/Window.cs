@@ -72,6 +72,13 @@ public sealed unsafe class Window : IDisposable
         SDL_PushEvent(&e);
     }
 
+    /// <summary>As minimising does, also where no window manager would do it.</summary>
+    internal void PutAway(bool away)
+    {
+        _ = away ? SDL_HideWindow(window) : SDL_ShowWindow(window);
+        Push(new SDL_Event { type = (uint)(away ? SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED : SDL_EventType.SDL_EVENT_WINDOW_RESTORED) });
+    }
+
     internal void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
     public void Dispose()
@@ -148,7 +155,9 @@ public sealed unsafe class Window : IDisposable
                 app.SetPaused(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 app.SetPaused(false);
+                app.Screen.Redraw();        // not every system keeps the picture, or says that it is lost
                 break;
         }
     }

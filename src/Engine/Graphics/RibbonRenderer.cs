@@ -55,7 +55,7 @@ public abstract class RibbonRenderer : Renderer
         Vector3 before = Unit(i > 0 ? points[i] - points[i - 1] : points[1] - points[0]), after = Unit(i < points.Length - 1 ? points[i + 1] - points[i] : before);
         var along = Unit(before + after);
         var side = Unit(Vector3.Cross(along, towardsEye));
-        return side / MathF.Max(.5f, Vector3.Dot(along, before));
+        return before == Vector3.Zero ? side : side / MathF.Max(.5f, Vector3.Dot(along, before));       // a point given twice is no bend
 
         static Vector3 Unit(Vector3 v) => v.LengthSquared() > 1e-12f ? Vector3.Normalize(v) : Vector3.Zero;
     }

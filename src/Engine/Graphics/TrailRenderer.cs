@@ -48,7 +48,7 @@ public sealed class TrailRenderer : RibbonRenderer
         {
             return;
         }
-        if (count == 0 || (count == 1 ? points[0] != here : Vector3.Distance(points[1], here) >= Spacing))      // the newest point goes along with the object
+        if (count == 0 || points[0] != here && (count == 1 || Vector3.Distance(points[1], here) >= Spacing))      // the newest point goes along with the object
         {
             Insert(here, now);
         }

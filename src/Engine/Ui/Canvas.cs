@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class Canvas : Component
 {
+    /// <summary>Screens are laid out for this and wider. In a narrower window the sheet keeps this width and grows in height, so that nothing falls off its sides.</summary>
+    const float NarrowestShape = 4 / 3f;
+
     Vector2 reference = new(1920, 1080);
     float match = 1;
     int order;
@@ -131,6 +134,10 @@ public sealed class Canvas : Component
             var screen = App.Screen.Size;
             Scale = reference.X <= 0 || reference.Y <= 0 ? 1
                 : MathF.Pow(screen.X / reference.X, 1 - match) * MathF.Pow(screen.Y / reference.Y, match);
+            if (match == 1 && reference.Y > 0)
+            {
+                Scale = MathF.Min(Scale, screen.X / (reference.Y * NarrowestShape));
+            }
             var rect = Object.Rect;
             rect.Pivot = new Vector2(.5f);
             rect.Scale = new Vector3(Scale);

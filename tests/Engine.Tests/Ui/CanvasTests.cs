@@ -22,6 +22,7 @@ public class CanvasTests
     [Theory]
     [InlineData("<Canvas />", "", 1280, 720, 2 / 3f)]
     [InlineData("<Canvas />", "", 1440, 1080, 1)]
+    [InlineData("<Canvas />", "", 720, 1080, .5f)]
     [InlineData("""<Canvas Match="0" />""", "", 960, 720, .5f)]
     [InlineData("""<Canvas Reference="1024 1024" Match="0.5" />""", "", 2048, 512, 1)]
     [InlineData("""<Canvas Reference="0 0" />""", "", 800, 600, 1)]
