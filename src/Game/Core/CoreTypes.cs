@@ -2,6 +2,7 @@ using Orvane.Audio;
 using Orvane.Inputs;
 using Orvane.UI;
 using Orvane.UI.Utility;
+using Orvane.Utilities;
 using Orvane_Main.Scripts.UI.Common;
 
 namespace Orvane.Core;
@@ -13,13 +14,18 @@ public static class CoreTypes
         .AddText("Configuration", file => ConfigurationSerializer.Deserialize(new MemoryStream(file)))
         .Add<AnimatedSplash>()
         .Add<AnimatedSplashScreenController>()
+        .Add<AnimateScale>()
+        .Add<AnimatorEventCallback>()
         .Add<AudioList>()
         .Add<AudioSourceAsset>()
         .Add<AudioSourceAsset.AudioAsset>()
         .Add<ConsoleView>()
         .Add<DualOrientation>()
+        .Add<DynamicScaleSlider>()
         .Add<HoldButton>()
+        .Add<HoldButtonAudioController>()
         .Add<ImageAlphaThreshold>()
+        .Add<ImageSpriteAnimation>()
         .Add<Language>()
         .Add<LanguageList>()
         .Add<Localize>()
@@ -27,6 +33,7 @@ public static class CoreTypes
         .Add<PortalButtonState>()
         .Add<RaycastService>()
         .Add<SplashScreen>()
+        .Add<ReplayableTapActivity>()
         .Add<UIOrientationController>()
         .Add<UIOrientationScale>()
         .Add<Wrenfield.UI.SafeAreaBoundsSetter>();

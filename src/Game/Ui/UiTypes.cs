@@ -9,6 +9,7 @@ public static class UiTypes
 {
     public static TypeRegistry AddUi(this TypeRegistry types) => types
         .AddDialogs()
+        .Add<AudioMixerController>()
         .Add<ButtonAnimation>()
         .Add<CarouselItemModel>()
         .Add<Cell>()
@@ -28,6 +29,7 @@ public static class UiTypes
         .Add<OnNarrowScreens>()
         .Add<PanelDistancer>()
         .Add<RecyclingLoadOnDemandButtonScrollRect>()
+        .Add<PanelGroupController>()
         .Add<SafeAreaBoundsSetter>()
         .Add<SafeAreaScrollPadding>()
         .Add<Scroller>()
