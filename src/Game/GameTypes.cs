@@ -3,6 +3,7 @@ using Orvane.Core;
 using Orvane.Data;
 using Orvane.Menus;
 using Orvane.Playset;
+using Orvane.Debugging;
 using Orvane.Services;
 using Orvane.UI;
 
@@ -16,6 +17,7 @@ public static class GameTypes
         .AddCore()
         .AddServices()
         .AddCatalogue()
+        .AddShowRoom()
         .AddColouring()
         .AddMenus()
         .AddPlayset()

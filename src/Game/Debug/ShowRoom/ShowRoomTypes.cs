@@ -1,0 +1,23 @@
+namespace Orvane.Debugging;
+
+/// <summary>What only the show room names.</summary>
+public static class ShowRoomTypes
+{
+    public static TypeRegistry AddShowRoom(this TypeRegistry types) => types
+        .Add<CameraPicture>()
+        .Add<DialogShelf>()
+        .Add<FingerFollower>()
+        .Add<Hopper>()
+        .Add<LevelMeter>()
+        .Add<MaterialScopes>()
+        .Add<Pacer>()
+        .Add<ParticleShelf>()
+        .Add<PictureTiles>()
+        .Add<Pushable>()
+        .Add<Readout>()
+        .Add<ShowRoom>()
+        .Add<ShowRoomPage>()
+        .Add<SoundShelf>()
+        .Add<VolumeLamp>()
+        .Add<Wobbler>();
+}

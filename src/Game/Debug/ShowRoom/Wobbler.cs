@@ -1,0 +1,17 @@
+using System.Numerics;
+using Orvane.Audio;
+using Orvane.Playset;
+
+namespace Orvane.Debugging;
+
+/// <summary>Wobbles and sounds when it is tapped: all that a prop needs.</summary>
+public sealed class Wobbler : TappableInteractable
+{
+    public SystemSFX Sound;
+
+    public override void OnTapped()
+    {
+        Transform.PunchRotation(new Vector3(0, 0, 12), .8f, perSecond: 6);
+        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(Sound);
+    }
+}
