@@ -19,7 +19,7 @@ sealed class GameAssembly(string file, string[] libraries)
         var types = (TypeRegistry)register.Invoke(null, [new TypeRegistry()])!;
         using var content = AssetPack.Open(builtIn);
         var app = new App(new AppOptions { DataFolder = Path.Combine(Path.GetTempPath(), "orvane-content-check"), Content = content, Types = types });
-        app.Assets.Add(new AssetKind(typeof(Texture), [".png"], _ => new Texture(1, 1)));       // that they are there is enough
+        app.Assets.Add(new AssetKind(typeof(Texture), [".png", ".card"], _ => new Texture(1, 1)));       // that they are there is enough
         return [.. ContentCheck.Run(app, app.Assets), .. bundles.SelectMany(bundle => ContentCheck.Run(app, new Assets(AssetPack.Open(bundle), app.Assets)))];
     }
 

@@ -22,7 +22,18 @@ public sealed class AnimationState
     public List<AnimationTrack> Tracks { get; set; } = [];
     public List<AnimationMark> Marks { get; set; } = [];
 
-    internal float Seconds => Length > 0 ? Length : Tracks.Count > 0 ? Tracks.Max(t => t.Curve.Length) : 0;
+    internal float Seconds
+    {
+        get
+        {
+            float longest = Length;
+            for (int i = 0; Length <= 0 && i < Tracks.Count; i++)
+            {
+                longest = MathF.Max(longest, Tracks[i].Curve.Length);
+            }
+            return longest;
+        }
+    }
 }
 
 /// <summary>One value over time.</summary>

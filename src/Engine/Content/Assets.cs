@@ -22,12 +22,12 @@ public sealed class Assets
         kinds = [];
         Add(new AssetKind(typeof(SceneText), [".xml"], file => SceneText.Parse(file)));
         Add(new AssetKind(typeof(Template), [".xml"], file => Template.Parse(file)));
-        Add(new AssetKind(typeof(Texture), [".png", ".jpg", ".jpeg"], ReadTexture));
+        Add(new AssetKind(typeof(Texture), [".png", ".jpg", ".jpeg", ".card"], ReadTexture));
         Add(new AssetKind(typeof(AudioClip), [".ogg"], file => new AudioClip(Path.GetFileNameWithoutExtension(file.Path), file.Bytes)));
         Add(new AssetKind(typeof(Shader), [".glsl"], file => new Shader(Path.GetFileNameWithoutExtension(file.Path), System.Text.Encoding.UTF8.GetString(file.Bytes))) { Keep = true });
         Add(new AssetKind(typeof(Material), [".xml"], file => Material.Parse(file)) { Keep = true });
         Add(new AssetKind(typeof(CardArt), [".card"], file => CardArt.Decode(file.Bytes)));
-        Add(new AssetKind(typeof(Mesh), [".mesh"], file => Mesh.Decode(file.Bytes)));
+        Add(new AssetKind(typeof(Mesh), [".mesh", ".card"], file => CardOf(file)?.Mesh ?? Mesh.Decode(file.Bytes)));
         Add(new AssetKind(typeof(TermTable), [".txt"], file => TermTable.Parse(file.Path, System.Text.Encoding.UTF8.GetString(file.Bytes))) { Keep = true });
         Add(new AssetKind(typeof(byte[]), ["", ".bytes", ".xml", ".txt", ".json"], file => file.Bytes));
         Add(new AssetKind(typeof(string), ["", ".txt", ".xml", ".json"], file => System.Text.Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF')));
@@ -140,7 +140,10 @@ public sealed class Assets
 
     object? Known(Type type, string path) => loaded.TryGetValue((type, path), out object? known) && known is WeakReference weak ? weak.Target : known;
 
-    static Texture ReadTexture(AssetFile file) => file.Assets.WithBorder(Texture.Decode(file.Bytes), file.Path);
+    /// <summary>The picture and the shape of a card can be asked for by themselves.</summary>
+    static CardArt? CardOf(AssetFile file) => file.Path.EndsWith(".card") ? file.Assets.Load<CardArt>(Path.ChangeExtension(file.Path, null)) : null;
+
+    static Texture ReadTexture(AssetFile file) => CardOf(file)?.Picture ?? file.Assets.WithBorder(Texture.Decode(file.Bytes), file.Path);
 
     Texture WithBorder(Texture texture, string file)
     {

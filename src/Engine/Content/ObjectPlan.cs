@@ -88,10 +88,11 @@ sealed class ObjectPlan
             context.Ids[id] = made;
         }
         context.Fields.Add((made, made.Transform, place));
+        Component[] inherited = [.. made.Components];
         foreach (var (type, fields) in components)
         {
-            // an instance may already have the component: then its fields are changed
-            var component = template == null && part == null ? null : made.Components.FirstOrDefault(c => c.GetType() == type.Type);
+            // an instance may have the component from its template: then its fields are changed
+            var component = Array.Find(inherited, c => c.GetType() == type.Type);
             component ??= made.Add((Component)type.Create());
             context.Fields.Add((made, component, fields));
         }

@@ -22,6 +22,9 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
     /// <summary>Where the pointer is, also without a button down. Pixels from the bottom left.</summary>
     public Vector2 Position { get; private set; }
 
+    /// <summary>The fingers of now come from the wheel or a further button: they move the view, and what they happen to land on isn't meant.</summary>
+    public bool MakesTwoFingers => wheelRest > 0 || held > (int)Button.Left;
+
     public void Down(Button button, Vector2 position)
     {
         Position = position;

@@ -7,5 +7,8 @@ public sealed class MeshCollider : Collider
 
     public Mesh? Mesh { get => mesh; set => Change(ref mesh, value); }
 
-    private protected override Geometry? MakeGeometry() => App.Physics.GeometryOf(mesh);
+    /// <summary>Without a mesh of its own it takes the one that this renderer has when the collider is first needed.</summary>
+    public MeshRenderer? ShapeOf { get; set; }
+
+    private protected override Geometry? MakeGeometry() => App.Physics.GeometryOf(mesh ?? ShapeOf?.Mesh);
 }

@@ -100,7 +100,7 @@ public sealed class InputGestureService(IInputService input, IInputGestureSettin
         }
         if (!pinching)
         {
-            if (!Array.Exists(touches, t => t.phase == TouchPhase.Moved && Distance(t) > settings.DragBeginThreshold))
+            if (!App.Current.Mouse.MakesTwoFingers && !Array.Exists(touches, t => t.phase == TouchPhase.Moved && Distance(t) > settings.DragBeginThreshold))
             {
                 return;
             }

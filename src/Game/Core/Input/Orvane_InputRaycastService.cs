@@ -86,7 +86,7 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
     {
         // a finger that presses holds nothing, even if its last release was never reported
         currentObjects.Remove(touch.index);
-        if (IsOverUi(touch) || FindCamera() is not { } eye
+        if (IsOverUi(touch) || App.Current.Mouse.MakesTwoFingers || FindCamera() is not { } eye
             || !App.Current.Physics.Raycast(eye.ScreenRay(touch.currentPosition), rayLength, hittableLayers, out var hit))
         {
             return;
