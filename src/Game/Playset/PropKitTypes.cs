@@ -7,9 +7,40 @@ public static class PropKitTypes
     {
         LayerMaskIds.Name();
         return types
+            .Add<BedBounceInteractable>()
+            .Add<BedWobbler>()
+            .Add<CameraBounds>()
+            .Add<CameraController>()
+            .Add<CameraIntroAnimation>()
+            .Add<CameraIntroAnimation.Movement>()
+            .Add<ConstantWobbleOnTapInteractable>()
+            .Add<CycleAudioOnTap>()
+            .Add<CycleSoundOnTapInteractable>()
+            .Add<DefaultSlotInteractable>()
+            .Add<DefaultSlotInteractableHighlight>()
             .Add<InteractableLayersSetup>()
             .Add<InteractableTemplates>()
+            .Add<PlayParticlesOnTapInteractable>()
+            .Add<PlaySoundOnTapInteractable>()
+            .Add<PoseCycleInteractable>()
+            .Add<RandomTriggerableObject>()
+            .Add<ScaleWobble>()
+            .Add<SlotInteractable>()
+            .Add<SlotInteractableHighlight>()
+            .Add<StickerDetectionBox>()
+            .Add<SwapObject>()
+            .Add<SwapTexturesOnTapInteractable>()
             .Add<TappableInteractable>()
-            .Add<TappableInteractableHighlight>();
+            .Add<TappableInteractableHighlight>()
+            .Add<TouchSpotInteractable>()
+            .Add<TriggerAnimation>()
+            .Add<TriggerableAudioSourceAsset>()
+            .Add<TriggerableAudioSourceAssetSequence>()
+            .Add<TriggerableChangeParticleColor>()
+            .Add<TriggerableInteractable>()
+            .Add<TriggerableParticles>()
+            .Add<TriggerableSquash>()
+            .Add<VineGrower>()
+            .Add<WobbleOnTapInteractable>();
     }
 }

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Orvane.Playset;
+
+/// <summary>
+/// Where the camera may be: its view never leaves a rectangle in the plane z = 0 of this object. The camera is a child and stands at negative z;
+/// all positions here are its local ones.
+/// </summary>
+public sealed class CameraBounds : Component
+{
+    public Vector2 rectSize;
+
+    /// <summary>Vertical field of view at the nearest distance.</summary>
+    public float fovMin;
+    public float nearOffset;
+
+    /// <summary>Vertical field of view at the farthest distance.</summary>
+    public float fovMax;
+
+    /// <summary>As far as the scene allows; a wide window has to stay nearer.</summary>
+    public float farOffset;
+
+    /// <summary>Degrees by which the camera looks down.</summary>
+    public float cameraTilt;
+
+    public float FovMinHorizontal => VerticalToHorizontalFov(fovMin);
+    public float FovMaxHorizontal => VerticalToHorizontalFov(fovMax);
+    public Matrix4x4 LocalToWorldMatrix => Transform.World;
+    public Matrix4x4 WorldToLocalMatrix => Matrix4x4.Invert(Transform.World, out var inverse) ? inverse : Matrix4x4.Identity;
+
+    /// <summary>No further than where the widest view spans the rectangle. Asked anew each time, for a window changes its shape.</summary>
+    float Farthest => MathF.Max(MathF.Min(farOffset, rectSize.X / 2 / Tan(FovMaxHorizontal / 2)), nearOffset + .01f);
+
+    public float VerticalToHorizontalFov(float verticalFov) =>
+        2 * float.RadiansToDegrees(MathF.Atan(Tan(verticalFov / 2) * App.Screen.Size.X / MathF.Max(App.Screen.Size.Y, 1)));
+
+    /// <summary>1 at the near limit, 0 at the far one, and more or less beyond them.</summary>
+    public float GetZoomAmount(Vector3 position) => 1 - (-position.Z - nearOffset) / (Farthest - nearOffset);
+
+    public float GetFovForPosition(Vector3 position) => float.Lerp(fovMax, fovMin, Math.Clamp(GetZoomAmount(position), 0, 1));
+
+    /// <summary>Where the camera may be at the depth of this position.</summary>
+    public CameraPlane GetPlaneForPosition(Vector3 position)
+    {
+        float distance = -position.Z, fov = GetFovForPosition(position);
+        float side = rectSize.X / 2 - distance * Tan(VerticalToHorizontalFov(fov) / 2);
+        float bottom = distance * Tan(cameraTilt + fov / 2) - rectSize.Y / 2, top = rectSize.Y / 2 - distance * Tan(fov / 2 - cameraTilt);
+        return new CameraPlane(tr: new Vector3(side, top, position.Z), bl: new Vector3(-side, bottom, position.Z));
+    }
+
+    public Vector3 GetClosestInternalPosition(Vector3 position)
+    {
+        position.Z = Math.Clamp(position.Z, -Farthest, -nearOffset);
+        var (tr, bl) = GetPlaneForPosition(position);
+        return new Vector3(Clamp(position.X, bl.X, tr.X), Clamp(position.Y, bl.Y, tr.Y), position.Z);
+
+        // where there is no room the camera stands in the middle: choosing a limit would make it jump from one to the other in every step
+        static float Clamp(float value, float low, float high) => low > high ? (low + high) / 2 : Math.Clamp(value, low, high);
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var child in Object.Children.Where(c => c.Get<CameraController>() != null))
+        {
+            child.Transform.Position = GetClosestInternalPosition(child.Transform.Position);
+        }
+    }
+
+    static float Tan(float degrees) => MathF.Tan(float.DegreesToRadians(degrees));
+
+    /// <summary>The top right and bottom left corner of where the camera may be at one depth.</summary>
+    public readonly record struct CameraPlane(Vector3 tr, Vector3 bl)
+    {
+        public Vector3 BottomLeft => bl;
+        public Vector3 BottomRight => bl with { X = tr.X };
+        public Vector3 TopRight => tr;
+        public Vector3 TopLeft => tr with { X = bl.X };
+    }
+}

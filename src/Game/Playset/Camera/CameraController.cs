@@ -1,0 +1,209 @@
+using System.Numerics;
+using Wrenfield.Inputs;
+using static Orvane.Playset.PlaysetInteraction;
+
+namespace Orvane.Playset;
+
+/// <summary>
+/// The eye of a playset. One finger pans and two zoom, and what they took hold of stays under them; after a swipe it glides on,
+/// and it scrolls by itself while a sticker is dragged to an edge of the window.
+/// </summary>
+public sealed class CameraController : Component, IInteractable
+{
+    const int NoFinger = -1;
+
+    /// <summary>A glide of less than this in a step can't be seen, and would only keep the whole window drawing.</summary>
+    const float Standstill = 1e-4f;
+
+    /// <summary>How fast a glide dies away.</summary>
+    public float cameraInertia = 7;
+    public CameraBounds bounds = null!;
+
+    /// <summary>Share of the window's height in which a dragged sticker scrolls the view.</summary>
+    public float dragMargin = .05f;
+
+    /// <summary>Units a second at the very edge.</summary>
+    public float dragSpeed = 3;
+
+    IInputGestureService? gestureService;
+    bool isMovementEnabled;
+    int touchLayers;
+    int panTouchID = NoFinger, pinchTouchA = NoFinger, pinchTouchB = NoFinger;
+    float previousPinchMagnitude;
+
+    /// <summary>What the gesture holds.</summary>
+    Vector3 worldSpaceGestureTarget;
+
+    /// <summary>The move of the last step.</summary>
+    Vector3 cameraMomentum;
+
+    public Camera thisCamera { get; private set; } = null!;
+
+    public void OnAwake()
+    {
+        if (thisCamera == null)
+        {
+            ServiceContainer.AddServiceForActiveSceneDuration(this);
+        }
+        thisCamera = Object.Get<Camera>()!;
+        isMovementEnabled = true;
+        cameraMomentum = Vector3.Zero;
+        touchLayers = Layers.Mask("CollidesWithSticker", "CameraTouchHitBox");
+    }
+
+    public void OnStart() { }
+
+    /// <summary>For games that take over the view: until it is resumed the camera may be put anywhere.</summary>
+    public void PauseTouchMovement()
+    {
+        isMovementEnabled = false;
+        cameraMomentum = Vector3.Zero;
+    }
+
+    public void ResumeTouchMoevement() => isMovementEnabled = true;
+
+    /// <summary>Forgets the fingers and stops the glide.</summary>
+    public void ResetInputVariables()
+    {
+        OnPinchEnded();
+        panTouchID = NoFinger;
+        worldSpaceGestureTarget = cameraMomentum = Vector3.Zero;
+    }
+
+    protected override void OnCreate() => OnAwake();
+
+    protected override void OnActivate()
+    {
+        gestureService = ServiceContainer.GetService<IInputGestureService>();
+        gestureService?.Pressed.AddListener(OnPressed);
+        gestureService?.Released.AddListener(OnReleased);
+        gestureService?.PinchBegan.AddListener(OnPinchBegan);
+        gestureService?.OnPinchEnded.AddListener(OnPinchEnded);
+    }
+
+    protected override void OnDeactivate()
+    {
+        ResetInputVariables();
+        gestureService?.Pressed.RemoveListener(OnPressed);
+        gestureService?.Released.RemoveListener(OnReleased);
+        gestureService?.PinchBegan.RemoveListener(OnPinchBegan);
+        gestureService?.OnPinchEnded.RemoveListener(OnPinchEnded);
+    }
+
+    protected override void OnFocusChanged(bool focused)
+    {
+        gestureService?.GetInputService().ClearTouches();
+        ResetInputVariables();
+    }
+
+    protected override void OnPauseChanged(bool paused) => ResetInputVariables();
+
+    /// <summary>Late: by now a sticker has taken its finger for itself, and the opening flight has moved.</summary>
+    protected override void OnLateTick()
+    {
+        if (!isMovementEnabled)
+        {
+            return;
+        }
+        cameraMomentum = PlaysetInteraction.Type switch
+        {
+            InteractionType.PANNING when panTouchID != NoFinger => Pan(PlaceOf(panTouchID)),
+            InteractionType.PINCHING when pinchTouchA != NoFinger => Pinch(PlaceOf(pinchTouchA), PlaceOf(pinchTouchB)),
+            InteractionType.STICKER_ACTION => EdgeScroll(StickerCameraInterface.GetStickerDragScreenPosition()),
+            InteractionType.NONE when cameraMomentum.Length() > Standstill => cameraMomentum * (1 - Math.Clamp(cameraInertia * App.Clock.Delta, 0, 1)),
+            _ => Vector3.Zero,
+        };
+        Transform.Position = bounds.GetClosestInternalPosition(Transform.Position + cameraMomentum);
+        Transform.Rotation = new Vector3(bounds.cameraTilt, 0, 0);
+        thisCamera.FieldOfView = bounds.GetFovForPosition(Transform.Position);
+    }
+
+    Vector2 PlaceOf(int finger) => gestureService!.GetTouch(finger).currentPosition;
+
+    /// <summary>At the depth of what the gesture holds.</summary>
+    float UnitsPerPixel => 1 / (thisCamera.WorldToScreen(worldSpaceGestureTarget + Transform.Right).X - thisCamera.WorldToScreen(worldSpaceGestureTarget).X);
+
+    Vector3 Pan(Vector2 pointer) => new((thisCamera.WorldToScreen(worldSpaceGestureTarget).XY() - pointer) * UnitsPerPixel, 0);
+
+    Vector3 Pinch(Vector2 a, Vector2 b)
+    {
+        var pinchMidPoint = (a + b) / 2;
+        float distance = Vector2.Distance(a, b), pinchDelta = distance - previousPinchMagnitude, zoom = bounds.GetZoomAmount(Transform.Position);
+        previousPinchMagnitude = distance;
+        if ((zoom >= 1 && pinchDelta > 0) || (zoom <= 0 && pinchDelta < 0))
+        {
+            return Pan(pinchMidPoint);
+        }
+        var towards = Vector3.TransformNormal(thisCamera.ScreenRay(pinchMidPoint).Direction, bounds.WorldToLocalMatrix);
+        return Pan(pinchMidPoint) + towards * (UnitsPerPixel * pinchDelta / MathF.Tan(float.DegreesToRadians(thisCamera.FieldOfView / 2)));
+    }
+
+    Vector3 EdgeScroll(Vector2 finger)
+    {
+        var size = App.Screen.Size;
+        float margin = dragMargin * size.Y;
+        return new Vector3(Depth(finger.X, size.X), Depth(finger.Y, size.Y), 0) * dragSpeed * App.Clock.Delta;
+
+        // a mouse can leave the window, and must not scroll faster there
+        float Depth(float at, float length) => Math.Clamp((at <= margin ? at - margin : MathF.Max(margin - (length - at), 0)) / margin, -1, 1);
+    }
+
+    void OnPressed(TouchInfo touch)
+    {
+        if (PlaysetInteraction.Type is InteractionType.NONE or InteractionType.PANNING && !App.Mouse.MakesTwoFingers
+            && IsOnScene(touch) && TakeHold(touch.currentPosition))
+        {
+            panTouchID = touch.index;
+            PlaysetInteraction.Type = InteractionType.PANNING;
+        }
+    }
+
+    void OnReleased(TouchInfo touch)
+    {
+        if (touch.index == panTouchID && PlaysetInteraction.Type == InteractionType.PANNING)
+        {
+            PlaysetInteraction.Type = InteractionType.NONE;
+            panTouchID = NoFinger;
+        }
+    }
+
+    void OnPinchBegan(TouchInfo[] touches)
+    {
+        if (PlaysetInteraction.Type == InteractionType.STICKER_ACTION || touches is not [var a, var b])
+        {
+            return;
+        }
+        var middle = (a.currentPosition + b.currentPosition) / 2;
+        if ((App.Mouse.MakesTwoFingers ? IsOnScene(middle) : IsOnScene(a) && IsOnScene(b)) && TakeHold(middle))
+        {
+            (pinchTouchA, pinchTouchB) = (a.index, b.index);
+            previousPinchMagnitude = Vector2.Distance(a.currentPosition, b.currentPosition);
+            PlaysetInteraction.Type = InteractionType.PINCHING;
+        }
+    }
+
+    void OnPinchEnded()
+    {
+        pinchTouchA = pinchTouchB = NoFinger;
+        if (PlaysetInteraction.Type == InteractionType.PINCHING)
+        {
+            PlaysetInteraction.Type = InteractionType.NONE;
+        }
+    }
+
+    /// <summary>Buttons and dialogs keep their fingers too.</summary>
+    bool IsOnScene(TouchInfo touch) => !App.Ui.IsPointerOverUi(touch.index) && IsOnScene(touch.currentPosition);
+
+    bool IsOnScene(Vector2 point) => point.X < App.Screen.Size.X;
+
+    bool TakeHold(Vector2 point)
+    {
+        bool found = App.Physics.Raycast(thisCamera.ScreenRay(point), bounds.farOffset * 20, touchLayers, out var hit);
+        if (!found)
+        {
+            Log.Error("No camera movement hitbox detected! Check that playset is configured correctly!");
+        }
+        worldSpaceGestureTarget = hit.Point;
+        return found;
+    }
+}

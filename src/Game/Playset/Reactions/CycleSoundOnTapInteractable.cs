@@ -1,0 +1,21 @@
+using Orvane.Audio;
+
+namespace Orvane.Playset;
+
+/// <summary>Each tap plays the next sound of its object's player, beginning with the second.</summary>
+public class CycleSoundOnTapInteractable : TappableInteractable
+{
+    public List<string> soundIDs = [];
+
+    AudioSourceAsset? audioSource;
+    int IDIndex;
+
+    public override void OnTapped()
+    {
+        base.OnTapped();
+        IDIndex = (IDIndex + 1) % soundIDs.Count;
+        audioSource?.Play(soundIDs[IDIndex]);
+    }
+
+    protected override void OnBegin() => audioSource = Object.Get<AudioSourceAsset>();
+}

@@ -1,0 +1,19 @@
+using Orvane.Audio;
+
+namespace Orvane.Playset;
+
+/// <summary>A tap plays a sound of its object's player.</summary>
+public class PlaySoundOnTapInteractable : TappableInteractable
+{
+    public string soundID = "";
+
+    AudioSourceAsset? audioSource;
+
+    public override void OnTapped()
+    {
+        base.OnTapped();
+        audioSource?.Play(soundID);
+    }
+
+    protected override void OnBegin() => audioSource = Object.Get<AudioSourceAsset>();
+}

@@ -1,0 +1,17 @@
+namespace Orvane.Playset;
+
+/// <summary>Each tap shows the next pose.</summary>
+public class PoseCycleInteractable : TappableInteractable
+{
+    public List<SceneObject> sceneObjects = [];
+
+    int currentSceneObjectIndex;
+
+    public override void OnTapped()
+    {
+        base.OnTapped();
+        currentSceneObjectIndex = sceneObjects.ShowOnly(currentSceneObjectIndex + 1);
+    }
+
+    protected override void OnBegin() => sceneObjects.ShowOnly(0);
+}

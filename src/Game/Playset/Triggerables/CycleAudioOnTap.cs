@@ -1,0 +1,19 @@
+using Orvane.Audio;
+
+namespace Orvane.Playset;
+
+/// <summary>Plays numbered sounds: "id-0" once, then "id-1" to "id-12", round and round.</summary>
+public sealed class CycleAudioOnTap : TriggerableObject
+{
+    const int Last = 12;
+
+    public AudioSourceAsset source = null!;
+    public string id = "";
+    public int idx;
+
+    public override void Trigger()
+    {
+        source.Play($"{id}-{idx}");
+        idx = idx == Last ? 1 : idx + 1;
+    }
+}

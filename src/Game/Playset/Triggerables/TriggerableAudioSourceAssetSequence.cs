@@ -1,0 +1,17 @@
+using Orvane.Audio;
+
+namespace Orvane.Playset;
+
+/// <summary>Plays the next of its sounds, round and round.</summary>
+public sealed class TriggerableAudioSourceAssetSequence : TriggerableObject
+{
+    public AudioSourceAsset source = null!;
+    public string[] id = [];
+    public int index;
+
+    public override void Trigger()
+    {
+        source.Play(id[index]);
+        index = (index + 1) % id.Length;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Collections;
+using Orvane.Audio;
+
+namespace Orvane.Playset;
+
+/// <summary>Plays effects, and perhaps a sound with them.</summary>
+public sealed class TriggerableParticles : TriggerableObject
+{
+    public Particles[] particleSystems = [];
+    public bool playWithChildren = true;
+    public float delay;
+    public AudioSourceAsset? audioSourceAsset;
+    public string audioId = "";
+
+    public override void Trigger() => StartRoutine(Play());
+
+    IEnumerator Play()
+    {
+        if (delay > 0)
+        {
+            yield return Wait.Seconds(delay);
+        }
+        foreach (var effect in particleSystems)
+        {
+            effect.Play(playWithChildren);
+        }
+        audioSourceAsset?.Play(audioId);
+    }
+}
