@@ -4,6 +4,7 @@ using Orvane.Data;
 using Orvane.Menus;
 using Orvane.Playset;
 using Orvane.Debugging;
+using Orvane.Playset.Kavuro;
 using Orvane.Services;
 using Orvane.UI;
 
@@ -22,5 +23,6 @@ public static class GameTypes
         .AddMenus()
         .AddPlayset()
         .AddPropKit()
+        .AddSavanna()
         .AddUi();
 }

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Orvane.Playset.Kavuro;
+
+/// <summary>Lets the two layers of cloud in its renderer's material drift for ever.</summary>
+public sealed class SkyScroll : Component, IInteractable
+{
+    const string patternTilingOffsetId = "_CloudPattern_TilingOffset", interferenceTilingOffsetId = "_CloudInterference_TilingOffset";
+
+    /// <summary>Pictures a second.</summary>
+    public Vector2 patternScrollSpeed, interferenceScrollSpeed;
+
+    Material? material;
+
+    public void OnAwake() => material = Object.Get<Renderer>()?.Own;
+    public void OnStart() { }
+
+    protected override void OnTick()
+    {
+        if (material != null)
+        {
+            Scroll(material.Properties, patternTilingOffsetId, patternScrollSpeed);
+            Scroll(material.Properties, interferenceTilingOffsetId, interferenceScrollSpeed);
+        }
+    }
+
+    void Scroll(Properties sky, string layer, Vector2 speed)
+    {
+        var tilingOffset = sky.GetVector(layer);
+        tilingOffset.SetZW((tilingOffset.ZW() + speed * App.Clock.Delta).Loop(tilingOffset.XY()));
+        sky.Set(layer, tilingOffset);
+    }
+}
