@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
@@ -18,6 +19,9 @@ public sealed class ColoringCanvas : HubScreen
     public FilterController filter = null!;
     public RectTransform _categoryContainer = null!;
     public RectTransform _itemsContainer = null!;
+
+    /// <summary>The header together with the packs.</summary>
+    public RectTransform _filterRow = null!;
     public Row _filterLayoutGroup = null!;
     public IPButton _ipButton = null!;
     public IPButton _brandButton = null!;
@@ -95,6 +99,13 @@ public sealed class ColoringCanvas : HubScreen
             coloringPageIndex = Math.Max(coloringPageList.ScrollRect.positionIndex, rowBefore),
             ipMenuPosition = ipButtonScrollRect.HorizontalPosition,
         });
+    }
+
+    /// <summary>A row that has room to spare stands in the middle, above its pages.</summary>
+    protected override void OnLateTick()
+    {
+        float spare = ipButtonScrollRect.Viewport!.Size.X - ipButtonScrollRect.Content!.Size.X;
+        _filterRow.AnchoredPosition = new Vector2(MathF.Max(0, spare / 2), 0);
     }
 
     void PlayInstructionVO()

@@ -1,6 +1,7 @@
 using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
+using Orvane.UI.Carousels;
 using Orvane.UI.Common;
 using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;
@@ -13,10 +14,13 @@ public sealed class MainColoringCanvas : HubScreen
     const int IpDisplayLimit = 14, CategoryDisplayLimit = 12, PageDisplayPagesLimit = 8;
     const float GalleryLLayoutOffset = 300, NoGalleryLLayoutOffset = 10;
 
+    public FeaturedCarousel _featuredCarousel = null!;
+    public List<CarouselItemModel> _featuredContent = [];
     public FilterController _filterController = null!;
     public SceneObject _ipContentParent = null!;
     public SceneObject _categoriesContentParent = null!;
     public PageList _coloringPageList = null!;
+    public RectTransform _galleryContainer = null!;
     public CanvasGroup _galleryButtonPanelGroup = null!;
     public Image _galleryImage = null!;
     public Image _sparkleImage_01 = null!;
@@ -30,6 +34,7 @@ public sealed class MainColoringCanvas : HubScreen
     public override void ShowMenu(float transitionTime)
     {
         base.ShowMenu(transitionTime);
+        _featuredCarousel.InitializeCarousel(_featuredContent.Where(banner => !banner.IsFree), this);
         if (_ipContentParent.Children.Count == 0)
         {
             PopulateIpButtons();
@@ -89,6 +94,9 @@ public sealed class MainColoringCanvas : HubScreen
         }
     }
 
+    /// <summary>The gallery button leads the row of pages and moves with it.</summary>
+    protected override void OnLateTick() => _galleryContainer.AnchoredPosition = _coloringPageList.ScrollRect.Content!.AnchoredPosition;
+
     protected override void OnTeardown()
     {
         galleryPicture.Dispose();
@@ -116,7 +124,7 @@ public sealed class MainColoringCanvas : HubScreen
     void PopulateGalleryButton()
     {
         var last = OrvaneDataService.Instance.GetRecentColorStickerData().FirstOrDefault();
-        _galleryButtonPanelGroup.Object.ActiveSelf = last != null;
+        _galleryContainer.Object.ActiveSelf = last != null;
         _coloringPageList.Grid.Padding = _coloringPageList.Grid.Padding with { Left = last != null ? GalleryLLayoutOffset : NoGalleryLLayoutOffset };
         if (last != null)
         {
