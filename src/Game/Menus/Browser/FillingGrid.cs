@@ -51,9 +51,14 @@ public class FillingGrid : Grid
         }
     }
 
+    protected virtual Vector2 CellFor(int things, Vector2 usual) => usual;
+
+    /// <summary>How many cells of a length the window holds along an axis.</summary>
+    protected int Fitting(float cell, int axis) => (int)((Object.Parent!.Rect.Size[axis] - Length(0, axis) + Spacing[axis]) / (cell + Spacing[axis]));
+
     void Fit()
     {
-        CellSize = UIController.IsAspectRatioCloseToTarget(App.Screen.Width, App.Screen.Height) ? alternativeCellSize : sceneCellSize;
+        CellSize = CellFor(count, UIController.IsAspectRatioCloseToTarget(App.Screen.Width, App.Screen.Height) ? alternativeCellSize : sceneCellSize);
         var window = Object.Parent!.Rect.Size;
         var (columns, growth) = (1, 0f);
         for (int rows = 1; mostGrowth > 1 && rows <= count; rows++)
@@ -69,7 +74,7 @@ public class FillingGrid : Grid
         FillsColumnsFirst = !showsAll && Object.GetAbove<ScrollView>() is { Vertical: false };
         Constraint = FillsColumnsFirst ? GridConstraint.FixedRows : GridConstraint.FixedColumns;
         int axis = FillsColumnsFirst ? 1 : 0;
-        ConstraintCount = showsAll ? columns : (int)((window[axis] - Length(0, axis) + Spacing[axis]) / (CellSize[axis] + Spacing[axis]));
+        ConstraintCount = showsAll ? columns : Fitting(CellSize[axis], axis);
     }
 
     float Length(int cells, int axis) => Span(cells, axis) + (axis == 0 ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom);
