@@ -1,0 +1,114 @@
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset;
+
+/// <summary>
+/// How the side bar moves: in and out at the right edge, out of the way of a carried sticker, and a nudge when it has been left alone for a while.
+/// </summary>
+public sealed class SideBarPanel : Component
+{
+    const float StickerPanelOpenTime = .5f, StickerPanelCloseTime = .25f;
+    const float NudgePause = 8, FirstNudgePause = NudgePause + .5f, NudgeWay = 45;
+
+    /// <summary>Windows narrower than this, as width by height, get the narrow bar.</summary>
+    const float NarrowAspect = 1.5f;
+
+    /// <summary>The pile of stickers that opens the closed bar.</summary>
+    public SceneObject _sidePanelButton = null!;
+
+    /// <summary>The list, which the nudge bounces.</summary>
+    public RectTransform stickersButtonScrollRect = null!;
+    public Grid cards = null!;
+    public float wideWidth = 600, wideCard = 248, narrowWidth = 480, narrowCard = 200;
+
+    /// <summary>What sticks out at its left and has to leave the window too: handle and shadow.</summary>
+    public float overhang = 96;
+
+    bool isMakingWay;
+    double nextNudge;
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Pixels at the right edge of the window that it covers just now.</summary>
+    public float CoveredWidth => MathF.Max(0, App.Screen.Size.X - Object.Rect.ScreenArea.X);
+
+    bool IsOut => IsOpen && !isMakingWay;
+    float RestX => IsOut ? 0 : Object.Rect.Size.X + overhang;
+
+    public void SetOpen(bool open)
+    {
+        if (open == IsOpen)
+        {
+            return;
+        }
+        IsOpen = open;
+        (open ? SystemSFX.Playset_Sidebar_Open : SystemSFX.Playset_Sidebar_Close).Play();
+        _sidePanelButton.ActiveSelf = !open;
+        Slide(Ease.InOutBack);
+    }
+
+    /// <summary>Leaves the scene free while a sticker is carried, and stays open or closed as it was.</summary>
+    public void MakeWay(bool away)
+    {
+        if (away != isMakingWay)
+        {
+            isMakingWay = away;
+            Slide(Ease.InOutCubic);
+        }
+    }
+
+    public void PostponeNudge() => nextNudge = App.Clock.Time + FirstNudgePause;
+
+    protected override void OnActivate()
+    {
+        App.Screen.Resized += Fit;
+        Fit();
+        PostponeNudge();
+    }
+
+    protected override void OnDeactivate() => App.Screen.Resized -= Fit;
+
+    protected override void OnTick()
+    {
+        if (App.Clock.Time >= nextNudge && !isMakingWay)
+        {
+            nextNudge = App.Clock.Time + NudgePause;
+            Nudge();
+        }
+    }
+
+    void Fit()
+    {
+        bool narrow = App.Screen.Size.X < NarrowAspect * App.Screen.Size.Y;
+        var rect = Object.Rect;
+        App.Motions.Kill(rect);
+        cards.CellSize = new Vector2(narrow ? narrowCard : wideCard);
+        rect.SizeDelta = rect.SizeDelta with { X = narrow ? narrowWidth : wideWidth };
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = RestX };
+    }
+
+    void Slide(Func<float, float> ease)
+    {
+        App.Motions.Kill(Object.Rect);
+        Object.Rect.SlideToX(RestX, IsOut ? StickerPanelOpenTime : StickerPanelCloseTime).With(ease);
+        PostponeNudge();
+    }
+
+    void Nudge()
+    {
+        if (IsOpen)
+        {
+            SystemSFX.Playset_Sidebar_Stickers_Wobble.Play();
+            var list = stickersButtonScrollRect;
+            float y = list.AnchoredPosition.Y;
+            new MotionSequence(list).Append(list.SlideToY(y - NudgeWay, .25f).With(Ease.InOutBack)).Append(list.SlideToY(y, .25f).With(Ease.InOutBack));
+        }
+        else
+        {
+            SystemSFX.Playset_Sidebar_Wobble.Play();
+            var bar = Object.Rect;
+            new MotionSequence(bar).Append(bar.SlideToX(RestX - NudgeWay, .2f).With(Ease.InOutQuad)).Append(bar.SlideToX(RestX, .4f).With(Ease.InOutBack));
+        }
+    }
+}

@@ -1,0 +1,46 @@
+namespace Orvane.Playset;
+
+/// <summary>The taps on a card of the side bar: the first brings up its brush, the second takes it to be coloured.</summary>
+public sealed class StickerSelectButton : Component, IPointerClick
+{
+    public SceneObject editOverlay = null!, newOverlay = null!;
+
+    /// <summary>The gold ring, which lies behind the picture.</summary>
+    public SceneObject ring = null!;
+    public StickerControl control = null!;
+
+    bool isProgressLocked, isNew;
+
+    public Action<StickerSelectButton>? singleClickHandler { get; set; }
+    public Action<string>? doubleClickHandler { get; set; }
+    public bool isInEditMode { get; private set; }
+
+    /// <summary>A card that is used for another sticker forgets the tap on the last one.</summary>
+    public void ResetItem(bool isProgressLocked, bool isNew, string stickerId)
+    {
+        (this.isProgressLocked, this.isNew, control.stickerID) = (isProgressLocked, isNew, stickerId);
+        TurnEditModeOff();
+    }
+
+    public void TurnEditModeOn() => Show(editing: !isProgressLocked);
+    public void TurnEditModeOff() => Show(editing: false);
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (isInEditMode)
+        {
+            doubleClickHandler?.Invoke(control.stickerID);
+        }
+        else
+        {
+            singleClickHandler?.Invoke(this);
+        }
+    }
+
+    void Show(bool editing)
+    {
+        isInEditMode = editOverlay.ActiveSelf = ring.ActiveSelf = editing;
+        newOverlay.ActiveSelf = isNew && !editing;
+        control.Enabled = !isProgressLocked && !editing;        // without it a drag goes straight to the list
+    }
+}
