@@ -39,6 +39,9 @@ public sealed class CameraController : Component, IInteractable
 
     public Camera thisCamera { get; private set; } = null!;
 
+    /// <summary>Fingers on the strip that it covers are not the camera's.</summary>
+    public StickerSelectMenuController? stickerSelectMenu { get; set; }
+
     public void OnAwake()
     {
         if (thisCamera == null)
@@ -153,6 +156,7 @@ public sealed class CameraController : Component, IInteractable
         if (PlaysetInteraction.Type is InteractionType.NONE or InteractionType.PANNING && !App.Mouse.MakesTwoFingers
             && IsOnScene(touch) && TakeHold(touch.currentPosition))
         {
+            stickerSelectMenu?.OnEditModeOffButton(true);
             panTouchID = touch.index;
             PlaysetInteraction.Type = InteractionType.PANNING;
         }
@@ -194,7 +198,7 @@ public sealed class CameraController : Component, IInteractable
     /// <summary>Buttons and dialogs keep their fingers too.</summary>
     bool IsOnScene(TouchInfo touch) => !App.Ui.IsPointerOverUi(touch.index) && IsOnScene(touch.currentPosition);
 
-    bool IsOnScene(Vector2 point) => point.X < App.Screen.Size.X;
+    bool IsOnScene(Vector2 point) => point.X < App.Screen.Size.X - (stickerSelectMenu is { IsActive: true } ? stickerSelectMenu.panel.CoveredWidth : 0);
 
     bool TakeHold(Vector2 point)
     {

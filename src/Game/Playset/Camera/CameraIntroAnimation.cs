@@ -14,7 +14,7 @@ public sealed class CameraIntroAnimation : Component
 
     readonly EventSlot finished = new();
     CameraBounds bounds = null!;
-    bool isCameraPositionSet;
+    bool isCameraPositionSet, hasEnded;
 
     /// <summary>The flight has played to its end.</summary>
     public IEventRegister Finished => finished;
@@ -37,7 +37,6 @@ public sealed class CameraIntroAnimation : Component
         {
             StartRoutine(Fly());
         }
-        App.Scenes.FindObject("CanvasController_Play/CameraBlocker")?.ActiveSelf = false;
     }
 
     protected override void OnTick()
@@ -45,6 +44,16 @@ public sealed class CameraIntroAnimation : Component
         if (!preventInterruption && App.Touches.Count > 0)
         {
             StopRoutines();
+            End();
+        }
+    }
+
+    void End()
+    {
+        if (!hasEnded)
+        {
+            hasEnded = true;
+            App.Scenes.Find<PlaysetCanvasController>()?.ShowStickerbookWindow();
         }
     }
 
@@ -61,6 +70,7 @@ public sealed class CameraIntroAnimation : Component
             }
         }
         finished.Trigger();
+        End();
     }
 
     /// <summary>One leg of the flight, between local positions of the camera.</summary>

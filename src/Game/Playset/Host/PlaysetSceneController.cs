@@ -17,6 +17,9 @@ public sealed class PlaysetSceneController : Component
     public string templateId = "";
     public float savePeriodSeconds = 180;
 
+    /// <summary>The screen with its side bar. Without one the playset only shows what was placed before.</summary>
+    public PlaysetCanvasController? uiCanvasController;
+
     PlaysetAssetData? playset;
     List<IInteractable> interactables = [];
     PlaysetStickers? stickers;
@@ -146,9 +149,19 @@ public sealed class PlaysetSceneController : Component
         string highlight = MessagingManagerHelper.TryGetMessageAndClear<PlaysetNavigationBroadcast>(PlaysetNavigationBroadcast.channel)?.ipHighlightId ?? record.ipHighlightId;
         ServiceContainer.AddServiceForActiveSceneDuration(new PlaysetService(templateId, highlight));
 
+        var sideBar = uiCanvasController?.stickerSelectMenu;
+        sideBar?.SetupInitialState(highlight);
+        uiCanvasController?.Initialize();
+
         Log.Info($"PlaysetSceneController::InitScene for playset {templateId}");
-        stickers = new PlaysetStickers(record);
+        stickers = new PlaysetStickers(record, sideBar);
         stickers.Restore(interactables.OfType<ISlotInteractable>());
+        sideBar?.onCreateSticker += stickers.OnStickerAdded;
+        App.Scenes.Find<CameraController>()?.stickerSelectMenu = sideBar;
+        if (MessagingManagerHelper.TryGetMessageAndClear<CameraPositionBroadcast>(CameraPositionBroadcast.channel) is { } view)
+        {
+            App.Scenes.Find<CameraIntroAnimation>()?.SetCameraPosition(view.cameraPosition);
+        }
 
         Log.Info($"PlaysetSceneController::OnBegin - Collected a total of {interactables.Count} interactables");
         interactables.ForEach(interactable => interactable.OnStart());

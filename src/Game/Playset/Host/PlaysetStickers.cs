@@ -4,7 +4,7 @@ using Orvane.Data;
 namespace Orvane.Playset;
 
 /// <summary>The child's stickers during one visit of a playset, whichever host shows it: those that were saved, those that come and those that go.</summary>
-sealed class PlaysetStickers(PlaysetAssetData playset)
+sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuController? sideBar)
 {
     /// <summary>Each sticker holds a picture of its own in memory, one that can't simply be mirrored two.</summary>
     const int MaxStickerTexturesAllowedInPlayset = 30;
@@ -27,6 +27,10 @@ sealed class PlaysetStickers(PlaysetAssetData playset)
             Connect(sticker);
             App.Current.Settings.Set("Orvane.Playset.FirstSticker." + playset.playsetID, 1);
         }
+        else
+        {
+            sideBar?.OnStickerDragEnd();        // it has made way for a sticker that won't come
+        }
     }
 
     /// <summary>Tells the child when there is none.</summary>
@@ -45,6 +49,14 @@ sealed class PlaysetStickers(PlaysetAssetData playset)
     void Connect(StickerController sticker)
     {
         sticker.onRemoved += OnStickerRemoved;
+        if (sideBar != null)
+        {
+            sticker.OnTap = sideBar.OnStickerTap;
+            sticker.OnDoubleTap = sideBar.OnSceneStickerEditTap;
+            sticker.OnDragAction = sideBar.OnStickerDragBegin;
+            sticker.OnDragEnd = sideBar.OnStickerDragEnd;
+            sideBar.OnEditModeOff += sticker.TurnOFfEditMode;
+        }
     }
 
     void OnStickerRemoved(string stickerId, SceneObject removed)
@@ -52,6 +64,7 @@ sealed class PlaysetStickers(PlaysetAssetData playset)
         foreach (var withRiders in removed.GetAllBelow<StickerController>())
         {
             withRiders.onRemoved -= OnStickerRemoved;
+            sideBar?.OnEditModeOff -= withRiders.TurnOFfEditMode;
         }
         removed.Get<StickerController>()!.InteractableController.RemoveFromInteractable();
         StickerFactory.RemoveSticker(stickerId, removed);

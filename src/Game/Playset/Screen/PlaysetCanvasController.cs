@@ -16,63 +16,34 @@ public sealed class PlaysetCanvasController : CanvasController
     public StickerSelectMenuController stickerSelectMenu = null!;
     public PlaysetMenuController playsetPlayMenu = null!;
 
-    MenuState currentState = MenuState.Invalid;
-
     /// <summary>For the host, once the playset stands.</summary>
     public void Initialize()
     {
-        var messages = MessagingManager.Instance;
-        var state = messages.HasQueueItems(MenuStateBroadcast.channel) ? MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel) : null;
+        var state = MessagingManagerHelper.TryGetMessageAndClear<MenuStateBroadcast>(MenuStateBroadcast.channel);
         var bar = MessagingManagerHelper.TryGetMessageAndClear<PlaysetStickerMenuBroadcast>(PlaysetStickerMenuBroadcast.channel);
         playsetPlayMenu.ShowMenu(0);
-
         if (state is { targetMenuState: MenuState.PlaysetStickerSelectMenu } && bar != null)
         {
-            ShowMenu(MenuState.PlaysetStickerSelectMenu, immediate: true);
             stickerSelectMenu.SetMenuPosition(bar.ipFilter, bar.stickerIndex, bar.ipMenuPosition);
             SetInteractive(false);
             CallLater(() => ShowReward(bar.stickerId), RewardDelay);
-            return;
         }
-        if (state is { targetMenuState: MenuState.FreeContentMenu })
+        else
         {
-            messages.QueueMessage(MenuStateBroadcast.channel, state);       // it is the way back, and meant for the home scene
-        }
-        ShowMenu(state is { targetMenuState: MenuState.FreeContentMenu } ? MenuState.FreeContentMenu : MenuState.PlaysetMenu, immediate: true);
-        stickerSelectMenu.SetMenuPosition("", 0, 0);
-    }
-
-    /// <summary>All panels are always there: the state only decides where back leads.</summary>
-    public override void ShowMenu(MenuState newTargetState, bool immediate) => currentState = newTargetState;
-
-    public override void OnBack()
-    {
-        switch (currentState)
-        {
-            case MenuState.PlaysetMenu or MenuState.PlaysetStickerSelectMenu:
-                GoHome(MenuState.MainPlaysetSelectMenu);
-                break;
-            case MenuState.FreeContentMenu:
-                GoHome();
-                break;
-            default:
-                Log.Error($"OnBack() called in Playset from an invalid state ({currentState})");
-                break;
+            stickerSelectMenu.SetMenuPosition("", 0, 0);
         }
     }
 
+    public override void OnBack() => GoHome(MenuState.MainPlaysetSelectMenu);
     public void OnColoringMenuSelect() => GoHome(MenuState.MainMenu);
 
     public void ShowStickerbookWindow() => stickerSelectMenu.ManualStickerbookState(true);
 
     static void GoHome(MenuState state)
     {
-        MessagingManager.Instance.ClearChannel(MenuStateBroadcast.channel);     // an older way back would be read first
         MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = state });
-        GoHome();
+        ServiceContainer.GetService<UIManagerService>()?.Show("SCN_MainMenu", UITransition.DefaultCrossFade);
     }
-
-    static void GoHome() => ServiceContainer.GetService<UIManagerService>()?.Show("SCN_MainMenu", UITransition.DefaultCrossFade);
 
     void ShowReward(string stickerId)
     {

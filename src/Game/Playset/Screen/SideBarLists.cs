@@ -10,10 +10,15 @@ static class SideBarLists
     static OrvaneDataService Data => OrvaneDataService.Instance;
 
     /// <summary>The keys of all lists that have something in them, in the catalogue's order, each with the franchise whose face stands for it.</summary>
-    public static IEnumerable<(string Key, string Franchise)> Filters() => Data.IpData.GetOrderedIpListPriority()
-        .SelectMany(ip => Data.ColoringPages.ColoringPages.Where(page => page.CharacterFilter == ip.IpKey).Select(page => (Key: page.PlaysetCharacterFilter, ip.IpKey)))
-        .DistinctBy(filter => filter.Key)
-        .Where(filter => StickersOf(filter.Key).Count > 0);
+    public static IEnumerable<(string Key, string Franchise)> Filters()
+    {
+        var pages = App.Current.Assets.Load<ColoringPageSO>("Data/Catalogue/ColoringPages/ColoringPages") ?? new();
+        var franchises = App.Current.Assets.Load<IpDataSO>("Data/Catalogue/IpData/IpData") ?? new();
+        return franchises.GetOrderedIpListPriority()
+            .SelectMany(ip => pages.GetColoringPagesFromIp(ip.IpKey).Select(page => (Key: page.PlaysetCharacterFilter, ip.IpKey)))
+            .DistinctBy(filter => filter.Key)
+            .Where(filter => StickersOf(filter.Key).Count > 0);
+    }
 
     /// <summary>Those that were earned last come first.</summary>
     public static List<IRuntimeStickerData> StickersOf(string key) =>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.Audio;
+using Orvane.UI;
 
 namespace Orvane.Playset;
 
@@ -10,9 +11,6 @@ public sealed class SideBarPanel : Component
 {
     const float StickerPanelOpenTime = .5f, StickerPanelCloseTime = .25f;
     const float NudgePause = 8, FirstNudgePause = NudgePause + .5f, NudgeWay = 45;
-
-    /// <summary>Windows narrower than this, as width by height, get the narrow bar.</summary>
-    const float NarrowAspect = 1.5f;
 
     /// <summary>The pile of stickers that opens the closed bar.</summary>
     public SceneObject _sidePanelButton = null!;
@@ -80,7 +78,7 @@ public sealed class SideBarPanel : Component
 
     void Fit()
     {
-        bool narrow = App.Screen.Size.X < NarrowAspect * App.Screen.Size.Y;
+        bool narrow = UIOrientationSetup.isTablet;
         var rect = Object.Rect;
         App.Motions.Kill(rect);
         cards.CellSize = new Vector2(narrow ? narrowCard : wideCard);
