@@ -19,7 +19,7 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
         }
         var files = new ContentFiles(folder, cache);
         var packs = files.Make(Derivations.All, source => [new Product(source.Path, source.Bytes)])
-            .GroupBy(p => p.Bundle == null ? BuiltIn : $"bundles/{p.Bundle}.pack", p => (p.Product.Path, p.Product.Bytes)).ToArray();
+            .GroupBy(p => p.Bundle == null ? BuiltIn : $"bundles/{p.Bundle}.tpa", p => (p.Product.Path, p.Product.Bytes)).ToArray();
         if (files.Errors.Count > 0)
         {
             return files.Errors;
@@ -28,7 +28,7 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
         {
             AssetPack.Write(Path.Combine(output, pack.Key), pack);
         }
-        if (types?.Check(Path.Combine(output, BuiltIn), [.. packs.Select(p => Path.Combine(output, p.Key)).Skip(1)]) is { Count: > 0 } errors)
+        if (types?.Check(Path.Combine(output, BuiltIn), [.. packs.Where(p => p.Key != BuiltIn).Select(p => Path.Combine(output, p.Key))]) is { Count: > 0 } errors)
         {
             return errors;
         }

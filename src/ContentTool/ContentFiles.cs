@@ -7,7 +7,7 @@ namespace ContentTool;
 /// <summary>All authored files, and what derivations make of them. Each folder below "bundles" is a world of its own.</summary>
 sealed class ContentFiles(string folder, ResultCache cache)
 {
-    const string Bundles = "bundles/";
+    public const string Bundles = "bundles/";
 
     /// <summary>Small pictures that the program shows also when the bundle is not there.</summary>
     const string AlwaysThere = "Thumbnails/";
@@ -58,7 +58,7 @@ sealed class ContentFiles(string folder, ResultCache cache)
         var others = new Dictionary<string, byte[]>();
         foreach (string from in roots)
         {
-            foreach (string file in files.Where(f => RootOf(f) == from && patterns.Any(p => FileSystemName.MatchesSimpleExpression(from + p, f))))
+            foreach (string file in files.Where(f => patterns.Any(p => FileSystemName.MatchesSimpleExpression(from + p, f))))
             {
                 others[file[from.Length..]] = File.ReadAllBytes(Path.Combine(folder, file));
             }

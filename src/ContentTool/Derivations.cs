@@ -13,21 +13,22 @@ static class Derivations
         new("pictures/*.svg", Version: 2, source => InterfacePicture.Make(source, "Pictures")),
         new("textures/*.svg", Version: 1, source => InterfacePicture.Make(source, "Textures")),
         new("painting/*.svg", Version: 1, PaintingPicture.Make),
-        new("pages/*.svg", Version: 3, PageFiles.Make) { With = PageFiles.StickerOf },
+        new("pages/*.mirror.svg", Version: 2, MirrorMask.Make) { With = MirrorMask.DrawingsOf },
+        new("pages/*.svg", Version: 4, PageFiles.Make) { With = PageFiles.StickerOf },
         new("props/*.svg", Version: 4, StickerPictures.Make),
         new("printed/*.txt", Version: 1, PrintedPage.Make) { With = printed => [PrintedPage.PageOf(printed)] },
         new("stage/*.svg", Version: 2, StageCard.Make),
         new("stickers/*.svg", Version: 3, StickerPictures.Make),
         new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
         new("terms/*.txt", Version: 1, Translation.Make) { With = _ => [Translation.English] },
-        new("catalogue.xml", Version: 2, CatalogueFiles.Make) { With = _ => ["pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg"] },
-        new("voice/*", Version: 1, VoiceLine.Make),
+        new("catalogue.xml", Version: 3, CatalogueFiles.Make) { With = _ => CatalogueFiles.Drawings },
+        new("voice/*", Version: 2, VoiceLine.Make),
     ];
 
     /// <summary>What "content check" looks at; kept like everything else, so that only what has changed is looked at again.</summary>
     public static readonly Derivation[] Checks =
     [
         new("pages/*.mirror.svg", Version: 1, _ => []),
-        new("pages/*.svg", Version: 2, PageCheck.Make),
+        new("pages/*.svg", Version: 5, PageCheck.Make),
     ];
 }

@@ -5,7 +5,7 @@ using Engine;
 const string Usage = """
     content build FOLDER OUTPUT [GAME LIBRARIES]    makes the packs of all content; with the compiled game it also checks all texts
     content check FOLDER                            finds what a child could not colour on the pages
-    content sheet PACK PICTURE                      shows all pages and stickers of a pack
+    content sheet FOLDER PICTURE                    shows all pages and stickers, also those of the bundles
     content terms FOLDER CODE                       writes the classes through which code reaches the terms
     content speech FILE                             makes a voice line of the samples on standard input (44100 a second, one channel, 32-bit float)
     """;
@@ -21,9 +21,10 @@ switch (args)
         var files = new ContentFiles(folder, cache);
         var found = files.Make(Derivations.Checks, _ => []).SelectMany(f => PageCheck.Read(f.Product));
         return Report(folder, "warning", [.. found, .. files.Errors]);
-    case ["sheet", var pack, var picture]:
-        ContactSheet.Save(AssetPack.Open(pack), picture);
-        return 0;
+    case ["sheet", var folder, var picture]:
+        var drawings = new ContentFiles(folder, cache);
+        ContactSheet.Save(drawings.Make(Derivations.All, _ => []).Select(made => made.Product), picture);
+        return Report(folder, "error", drawings.Errors);
     case ["terms", var folder, var code]:
         try
         {

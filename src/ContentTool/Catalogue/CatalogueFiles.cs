@@ -6,26 +6,40 @@ namespace ContentTool;
 
 /// <summary>
 /// The program's lists of pages, stickers, packs and franchises. The drawings that are there make the records; "catalogue.xml" puts them into
-/// packs and in order. What it names and nobody has drawn yet is left out, and a page that it doesn't name comes last in a pack of its franchise.
+/// packs and in order. A page that it doesn't name comes last in a pack of its franchise.
 /// </summary>
 sealed class CatalogueFiles
 {
     const string MirrorMask = ".mirror", PlaysetDrawings = ".PlaysetDrawings.";
 
+    public static readonly string[] Drawings =
+        ["pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg", "bundles/*/pages/*.svg", "bundles/*/stickers/*.svg"];
+
     readonly Source source;
     readonly XElement catalogue;
     readonly ILookup<string, string> drawn;
-    readonly Dictionary<string, XElement> lines;
+    readonly Dictionary<string, XElement> lines = [];
+
+    readonly HashSet<string> inBundles = [];
 
     CatalogueFiles(Source source)
     {
         this.source = source;
         catalogue = Read(source);
-        drawn = source.With.Keys.Order(StringComparer.Ordinal).ToLookup(path => path[..path.IndexOf('/')], IdOf);
-        lines = catalogue.Descendants().Where(e => e.Attribute("Id") != null).ToDictionary(Id);
+        drawn = source.With.Keys.Order(StringComparer.Ordinal).Select(TakeOutOfBundle).ToLookup(path => path[..path.IndexOf('/')], IdOf);
+        foreach (var line in catalogue.Descendants().Where(e => e.Attribute("Id") != null))
+        {
+            string id = Id(line);
+            if (!drawn["pages"].Contains(id) && (line.Name == "Page" || !drawn["stickers"].Concat(drawn["props"]).Contains(id)))
+            {
+                throw source.Error(line, $"there is no drawing of '{id}'");
+            }
+            if (!lines.TryAdd(id, line))
+            {
+                throw source.Error(line, $"'{id}' is named twice");
+            }
+        }
         AddUnnamedPages();
-        catalogue.Elements("Pack").Elements("Page").Where(page => !drawn["pages"].Contains(Id(page))).Remove();
-        catalogue.Elements("Pack").Where(pack => !pack.HasElements).Remove();
     }
 
     public static IEnumerable<Product> Make(Source source)
@@ -54,7 +68,7 @@ sealed class CatalogueFiles
             new XAttribute("StickerType", playset > 0 ? "PlaysetDrawing" : (string?)line?.Attribute("Type") ?? type),
             new XAttribute("Facing", (string?)line?.Attribute("Facing") ?? "Left"),
             new XAttribute("Ip", playset > 0 ? id[..playset] : FranchiseOf(id)),
-            new XAttribute("IsFree", true),
+            new XAttribute("IsFree", !inBundles.Contains(id)),
             new XAttribute("HasMirrorMask", drawn["pages"].Contains(id + MirrorMask)));
     }
 
@@ -66,7 +80,7 @@ sealed class CatalogueFiles
             new XAttribute("PageKey", id),
             new XAttribute("PageXmlId", id),
             new XAttribute("PackKey", Key(pack)),
-            new XAttribute("IsFree", true),
+            new XAttribute("IsFree", !inBundles.Contains(id)),
             new XAttribute("CharacterFilter", franchise),
             new XAttribute("PlaysetCharacterFilter", (string?)line.Attribute("PlaysetFilter") ?? "char_" + franchise),
             new XAttribute("StickerOrder", place),
@@ -89,6 +103,21 @@ sealed class CatalogueFiles
             franchise.Line.Attribute("BrandKey"),
             new XAttribute("IpMenuOrder", place),
             new XAttribute("MainMenuOrder", place + 1)));
+
+    /// <summary>Notes that a drawing lies in a bundle, which has to be the one that the program will ask for.</summary>
+    /// <returns>The path below the bundle's folder.</returns>
+    string TakeOutOfBundle(string path)
+    {
+        if (!path.StartsWith(ContentFiles.Bundles) || path.Split('/', 3) is not [_, var bundle, var below])
+        {
+            return path;
+        }
+        string id = IdOf(below);
+        int playset = id.IndexOf(PlaysetDrawings);
+        string asked = playset > 0 ? "playset_" + id[..playset].Split('.')[^1] : "sticker_pack_" + FranchiseOf(id);
+        inBundles.Add(id);
+        return bundle == asked ? below : throw source.Error(catalogue, $"'{path}' belongs into the bundle '{asked}'");
+    }
 
     void AddUnnamedPages()
     {

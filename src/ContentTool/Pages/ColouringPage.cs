@@ -47,7 +47,8 @@ sealed class ColouringPage
     {
         foreach (var shape in Group(drawing.Xml, "regions").Elements())
         {
-            if ((string?)shape.Attribute("id") is not { } id)
+            // drawing programs name every shape, also those that are only a line
+            if ((string?)shape.Attribute("id") is not { } id || (string?)shape.Attribute("fill") == "none")
             {
                 continue;
             }
@@ -66,7 +67,7 @@ sealed class ColouringPage
                 var regions = Group(page, "regions");
                 regions.SetAttributeValue("stroke", "none");
                 regions.Elements().Where(e => (string?)e.Attribute("id") != id).Remove();
-                regions.Elements().Single().SetAttributeValue("stroke", "none");
+                regions.Descendants().Attributes("stroke").Remove();
             });
             var pixels = alone.GetPixelSpan();
             for (int i = 0; i < Map.Length; i++)
@@ -91,6 +92,7 @@ sealed class ColouringPage
         {
             var (regions, lines) = (Group(page, "regions"), Group(page, "lines"));
             SetFills(regions, "#000");
+            regions.DescendantsAndSelf().Attributes("stroke").Remove();
             regions.SetAttributeValue("stroke", "#000");
             lines.Elements().Where(e => !IsLight(e)).Remove();
         });
@@ -105,7 +107,7 @@ sealed class ColouringPage
 
     static void SetFills(XElement group, string colour)
     {
-        foreach (var shape in group.Elements().Where(e => (string?)e.Attribute("fill") is not (null or "none")))
+        foreach (var shape in group.Descendants().Where(e => (string?)e.Attribute("fill") is not (null or "none")))
         {
             shape.SetAttributeValue("fill", colour);
         }

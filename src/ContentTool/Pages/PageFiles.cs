@@ -24,6 +24,10 @@ static class PageFiles
         yield return new Product(StickerFiles.Thumbnail(source, "ui_line"), small);
         yield return new Product(StickerFiles.Texture(source, "fill_regions_1024"), PngFile.Encode(Size, Size, page.Map, RegionColours(page.Regions.Count)));
         yield return new Product(StickerFiles.Texture(source, "color"), Colours(source, page));
+        foreach (var product in source.With.Count == 0 ? StickerPictures.Make(source, StickerPictures.OnCard(source)) : [])
+        {
+            yield return product;
+        }
     }
 
     /// <summary>Ink on nothing. The first colours of the palette are ever denser ink, the last ones ever more light in it.</summary>

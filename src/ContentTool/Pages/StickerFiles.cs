@@ -8,6 +8,8 @@ static class StickerFiles
 
     public static string Mesh(Source source) => $"{Root(source)}/IPs/{Below(source.Name, "Models", "mdl")}.mesh";
 
+    public static string Voice(Source source) => $"{Root(source)}/IPs/{Below(source.Name, "Vo", "vo")}.ogg";
+
     /// <summary>Small pictures that are there also when the bundle is not.</summary>
     public static string Thumbnail(Source source, string kind) => $"Thumbnails/{Below(source.Name, "Textures", "tex")}_{kind}.png";
 

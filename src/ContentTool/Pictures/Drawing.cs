@@ -26,6 +26,7 @@ sealed class Drawing
         }
         Box = Numbers("viewBox") is [var x, var y, var w, var h] ? SKRect.Create(x, y, w, h)
             : throw source.Error(Xml.Root, "the drawing needs a viewBox of four numbers");
+        UndoEditorHabits(Xml.Root);
     }
 
     public XDocument Xml { get; }
@@ -37,6 +38,22 @@ sealed class Drawing
     public string? this[string name] => (string?)Xml.Root!.Attribute(name);
 
     public float[] Numbers(string name) => Engine.TypeRegistry.Numbers((this[name] ?? "").Replace(',', ' '));
+
+    /// <summary>Drawing programs give the sheet a size in millimetres and write colours into "style", where they would win over ours.</summary>
+    static void UndoEditorHabits(XElement root)
+    {
+        root.SetAttributeValue("width", null);
+        root.SetAttributeValue("height", null);
+        foreach (var style in root.Descendants().Attributes("style").ToArray())
+        {
+            var settings = style.Value.Split(';').ToLookup(setting => setting.Split(':', StringSplitOptions.TrimEntries) is ["fill" or "stroke", _]);
+            foreach (string[] colour in settings[true].Select(setting => setting.Split(':', StringSplitOptions.TrimEntries)))
+            {
+                style.Parent!.SetAttributeValue(colour[0], colour[1]);
+            }
+            style.Value = string.Join(';', settings[false]);
+        }
+    }
 
     /// <param name="change">Changes a copy of the drawing first: takes parts out, or gives them other colours.</param>
     public SKBitmap Render(int width, int height, SKColor ground = default, Action<XDocument>? change = null)

@@ -5,11 +5,12 @@ namespace ContentTool.Sounds;
 
 /// <summary>
 /// Spoken lines are recorded, not derived: "voice/LANGUAGE/NAME.ogg" becomes the clip "Audio/VO/LANGUAGE/NAME".
-/// Their texts lie beside them and stay there.
+/// What is said when the page "A.B.C" opens is "voice/en/pages/A/B/C.ogg". Their texts lie beside them and stay there.
 /// </summary>
 static class VoiceLine
 {
     const double Loud = -19;        // LUFS
+    const string Spoken = "voice/en/", OfPages = Spoken + "pages/";
 
     public static IEnumerable<Product> Make(Source source)
     {
@@ -25,7 +26,8 @@ static class VoiceLine
         {
             throw source.Error(null, $"{problem.Message} ('content speech' sets it right)");
         }
-        yield return new Product($"Audio/VO/{source.Name}.ogg", source.Bytes);
+        string path = source.Path.StartsWith(OfPages) ? StickerFiles.Voice(source with { Path = source.Path[Spoken.Length..] }) : $"Audio/VO/{source.Name}.ogg";
+        yield return new Product(path, source.Bytes);
     }
 
     /// <summary>Makes a line as loud as all others.</summary>
