@@ -15,6 +15,8 @@ public sealed class ContentTests : IDisposable
 
     T Load<T>(string path) where T : class => content.Load<T>("Data/Catalogue/" + path) ?? throw new FileNotFoundException(path);
 
+    void AreThere<T>(IEnumerable<string> paths) where T : class => Assert.Equal([], paths.Where(path => !content.Exists<T>(path)));
+
     [Fact]
     public void Stickers_and_pages_have_their_pictures()
     {
@@ -24,11 +26,27 @@ public sealed class ContentTests : IDisposable
         Assert.Empty(pages.Select(p => p.PageXmlId).Except(stickers.Select(s => s.StickerID)));
         Assert.DoesNotContain(stickers, s => s.Ip == "");
 
-        var paths = stickers.SelectMany(s => new[] { s.EmbeddedThumbnailPath, s.EmbeddedThumbnailMaskPath, s.EmbeddedUIPath, s.EmbeddedUIMaskPath })
-            .Concat(stickers.IntersectBy(pages.Select(p => p.PageXmlId), s => s.StickerID).SelectMany(s => new[] { s.LineArtPath, s.EmbeddedFillMaskPath, s.EmbeddedColorPath }))
-            .Concat(stickers.Where(s => s.HasMirrorMask).Select(s => s.EmbeddedMirrorMaskPath))
-            .Concat(Load<PlaysetManifestSO>("Manifests/PlaysetManifestData").playsets.Select(p => p.playsetUIImage));
-        Assert.Equal([], paths.Where(path => !content.Exists<Texture>(path)));
+        // what lies in a bundle is made by the same code, and the tool's own tests load it
+        var builtIn = stickers.FindAll(s => s.IsFree);
+        var toColour = builtIn.IntersectBy(pages.Select(p => p.PageXmlId), s => s.StickerID).ToList();
+        AreThere<Texture>(stickers.SelectMany(s => new[] { s.EmbeddedThumbnailPath, s.EmbeddedThumbnailMaskPath }));
+        AreThere<Texture>(builtIn.SelectMany(s => new[] { s.EmbeddedUIPath, s.EmbeddedUIMaskPath }));
+        AreThere<Texture>(builtIn.Where(s => s.HasMirrorMask).SelectMany(s => new[] { s.EmbeddedMirrorMaskPath, s.EmbeddedMirrorThumbnailPath }));
+        AreThere<Texture>(toColour.SelectMany(s => new[] { s.LineArtPath, s.UILinePath, s.EmbeddedFillMaskPath, s.EmbeddedColorPath }));
+        AreThere<Mesh>(builtIn.Select(s => s.meshPath));
+        AreThere<AudioClip>(toColour.Select(s => s.ColoringVOPath));
+    }
+
+    [Fact]
+    public void Playsets_have_what_their_records_name()
+    {
+        var playsets = Load<PlaysetManifestSO>("Manifests/PlaysetManifestData").playsets;
+        var builtIn = playsets.Where(p => p.isFree).ToList();
+        AreThere<Texture>(playsets.Select(p => p.playsetUIImage));
+        AreThere<Template>(builtIn.SelectMany(p => new[] { p.playsetTemplate, p.baseTemplate }.Where(path => path != "")));
+        AreThere<byte[]>(builtIn.Select(p => p.interactableTemplates).Where(path => path != ""));
+        var filters = Load<ColoringPageSO>("ColoringPages/ColoringPages").ColoringPages.Select(p => p.PlaysetCharacterFilter);
+        Assert.Empty(playsets.Select(p => p.ipHighlightId).Where(key => key != "").Except(filters));
     }
 
     [Fact]
