@@ -4,7 +4,8 @@ uniform sampler2D _FillMask;
 uniform vec4 _FillMaskColor;
 
 #fragment
-vec4 texel(sampler2D picture) { return texelFetch(picture, ivec2(uv * textureSize(picture, 0)), 0); }
+// by the pixel, not by the corners: the same texel whichever part of the page is drawn
+vec4 texel(sampler2D picture) { return texelFetch(picture, ivec2(gl_FragCoord.xy * pixel * .5 * textureSize(picture, 0)), 0); }
 
 void main()
 {

@@ -66,7 +66,8 @@ public sealed class RenderTexture : Texture
     }
 
     /// <summary>Becomes a copy of the whole picture, byte for byte when it has the same size. Without one it becomes white.</summary>
-    public void Copy(Texture? source)
+    /// <param name="part">Only this is taken over, 0 to 1.</param>
+    public void Copy(Texture? source, Area? part = null)
     {
         if (source is not { IsAlive: true })
         {
@@ -75,13 +76,15 @@ public sealed class RenderTexture : Texture
         }
         var gl = gpu.Gl;
         Begin();
+        var area = part ?? new Area(0, 0, 1, 1);
+        gpu.Quads.Clip = Area.Between(area.Min * Size, area.Max * Size);
         source.Bind(gpu);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, gpu.Reader);
         gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, source.Handle, 0);
         gl.BlitFramebuffer(0, 0, source.Width, source.Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit,
             source.Size == Size ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
         End();
-        Touch(new Area(0, 0, 1, 1));
+        Touch(area);
     }
 
     /// <summary>The picture with its pixels, or a part of it.</summary>

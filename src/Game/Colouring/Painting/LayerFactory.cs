@@ -1,3 +1,5 @@
+using Orvane.Audio;
+
 namespace Orvane.Painting;
 
 /// <summary>
@@ -7,6 +9,7 @@ namespace Orvane.Painting;
 public sealed class LayerFactory
 {
     const string layerFactoryAssetPath = "PaintingDataAssets/LayerFactory";
+    const int GlitterSounds = 4;
 
     readonly Dictionary<(Texture? Tip, Texture? Pattern), Material> brushMaterials = [];
     readonly Dictionary<Texture, Material> maskedBrushMaterials = [], dressuphMaterials = [], patternFillMaterials = [];
@@ -41,6 +44,10 @@ public sealed class LayerFactory
         {
             case LayerType.Brush:
             case LayerType.Glitter:
+                if (data.layerType == LayerType.Glitter)
+                {
+                    Play(SystemSFX.Painting_Glitter_Brush_1 + App.Current.Random.Next(GlitterSounds));
+                }
                 var brush = Tiled(GetBrushMaterial(data.texture, pattern), patternTiling);
                 if (masked)
                 {
@@ -61,6 +68,7 @@ public sealed class LayerFactory
                 {
                     return null;
                 }
+                Play(SystemSFX.Painting_Color_Fill_Bucket_Use);
                 return new FillLayer(GetFillPatternMaterial(pattern), fillMaskTexture, color, sparkles);
             default:
                 Log.Error($"Invalid brush type {data.layerType}");
@@ -69,6 +77,8 @@ public sealed class LayerFactory
 
         Material MaskMaterial() => colorInTheLines ? GetMaskedBrushMaterial(pattern) : GetDressUpMaskedMaterial(pattern);
     }
+
+    static void Play(SystemSFX sound) => ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(sound);
 
     static Material Tiled(Material material, float tiling)
     {

@@ -47,16 +47,13 @@ sealed class PageView(Camera camera, SpriteRenderer canvas)
         return new Vector2(point.X + 0.5f, point.Y + 0.5f);
     }
 
-    /// <summary>Follows two fingers: apart is nearer, and the page goes with them.</summary>
+    /// <summary>Follows two fingers: apart is nearer, and the spot between them stays between them.</summary>
     public void Pinch(Vector2 center, Vector2 moved, float spread)
     {
         const float zoomSensitivity = 2.2f;
-        float before = camera.Size;
-        var pan = camera.ScreenToWorld(new Vector3(moved, 0)).Length() * moved / Screen.Y;
-        var under = camera.ScreenToWorld(new Vector3(center, canvas.Transform.WorldPosition.Z - camera.Transform.WorldPosition.Z));
-        camera.Size = Math.Clamp(before - zoomSensitivity * spread * before / Screen.X, maxZoomMultiplier, minZoomMultiplier);
-        var grown = new Vector2(under.X, under.Y) * (before - camera.Size);
-        MoveTo(camera.Transform.Position - new Vector3(pan - grown, 0));
+        var held = ScreenToCanvas(center - moved);
+        camera.Size = Math.Clamp(camera.Size * MathF.Exp(-zoomSensitivity * spread / Screen.X), maxZoomMultiplier, minZoomMultiplier);
+        MoveTo(camera.Transform.Position + new Vector3(held - ScreenToCanvas(center), 0));
     }
 
     /// <summary>Lets the part of the page twinkle that has glitter on it, and nothing else.</summary>

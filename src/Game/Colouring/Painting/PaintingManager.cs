@@ -65,7 +65,7 @@ public sealed class PaintingManager : Component
         MaskingTexture = new RenderTexture(App.Gpu, userTextureSize, userTextureSize);
         sparkles = new Sparkles(new RenderTexture(App.Gpu, userTextureSize / 2, userTextureSize / 2));
         sparkles.Clear();
-        history = new UndoHistory(CanvasTexture, MaskingTexture, SparklesTexture);
+        history = new UndoHistory(CanvasTexture, MaskingTexture, sparkles);
         view = new PageView(paintingCamera, canvasRenderer);
         canvasRenderer.Texture = CanvasTexture;
         drawMovementPixelThreshold = MovementThreshold(App.Screen.Dpi);
@@ -211,8 +211,16 @@ public sealed class PaintingManager : Component
         }
     }
 
+    internal void UsedToolEvent()
+    {
+        var used = new AnalyticsEvent("tool_used");
+        used.Add("tool_name", BrushName);
+        used.Add("palette", PaletteName);
+        ServiceContainer.GetService<AnalyticsService>()?.Send(used);
+    }
+
     internal void Tell(IColoringCommand command) => CommandProcessed?.Invoke(command);
-    internal bool IsInHistory(ILayer layer) => history.Contains(layer);
+    internal bool IsInHistory(ILayer layer) => history.IsNewest(layer);
 
     /// <summary>After every gesture: the next one begins from the page as it is.</summary>
     internal void Settle()

@@ -1,39 +1,35 @@
 namespace Orvane.Painting;
 
 /// <summary>
-/// The layers over a snapshot of the page. Undoing goes back to the snapshot and draws the rest again; when that would take too long,
-/// the oldest layers are painted into the snapshot for good.
+/// The layers over a snapshot of the page. Undoing goes back to the latest snapshot and draws the layers after it again. When the history
+/// has grown too costly its oldest layers stay for good.
 /// </summary>
-sealed class UndoHistory
+sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles sparkles) : IDisposable
 {
     const int maxUndoCost = 12000, minUndos = 4;
 
-    readonly LinkedList<ILayer> undoLayerList = [];
+    /// <summary>Without a graphics card a longer replay would be a wait. It also bounds the snapshots, to a dozen.</summary>
+    const int CostBetweenSnapshots = 1200;
+
+    /// <summary>The first <see cref="fixedLayers"/> can't be undone any more; they go when a snapshot holds them.</summary>
+    readonly List<ILayer> undoLayerList = [];
     readonly Stack<ILayer> redoLayerStack = [];
-    readonly RenderTexture canvas, masking, sparkles, undoLimitTexture, undoLimitSparkleTexture;
 
-    public UndoHistory(RenderTexture canvas, RenderTexture masking, RenderTexture sparkles)
-    {
-        (this.canvas, this.masking, this.sparkles) = (canvas, masking, sparkles);
-        undoLimitTexture = new RenderTexture(App.Current.Gpu, canvas.Width, canvas.Height);
-        undoLimitSparkleTexture = new RenderTexture(App.Current.Gpu, sparkles.Width, sparkles.Height);
-    }
+    /// <summary>Oldest first, each with the number of layers that it holds; the first holds none.</summary>
+    readonly List<(PageSnapshot Page, int Layers)> snapshots = [];
+    int fixedLayers;
 
-    public bool CanUndo => undoLayerList.Count > 0;
+    public bool CanUndo => undoLayerList.Count > fixedLayers;
     public bool CanRedo => redoLayerStack.Count > 0;
 
     /// <summary>The page as it is now is where undoing ends.</summary>
-    public void Begin()
-    {
-        undoLimitTexture.Copy(canvas);
-        undoLimitSparkleTexture.Copy(sparkles);
-    }
+    public void Begin() => TakeSnapshot();
 
-    public bool Contains(ILayer layer) => undoLayerList.Contains(layer);
+    public bool IsNewest(ILayer layer) => CanUndo && undoLayerList[^1] == layer;
 
     public void Add(ILayer layer)
     {
-        undoLayerList.AddLast(layer);
+        undoLayerList.Add(layer);
         redoLayerStack.Clear();
     }
 
@@ -43,67 +39,74 @@ sealed class UndoHistory
         {
             return;
         }
-        redoLayerStack.Push(undoLayerList.Last!.Value);
-        undoLayerList.RemoveLast();
-        canvas.Copy(undoLimitTexture);
-        sparkles.Copy(undoLimitSparkleTexture);
-        foreach (var layer in undoLayerList)
+        redoLayerStack.Push(undoLayerList[^1]);
+        undoLayerList.RemoveAt(undoLayerList.Count - 1);
+        if (snapshots[^1].Layers > undoLayerList.Count)
         {
-            Replay(layer, canvas);
+            DropSnapshot(snapshots.Count - 1);
         }
+        snapshots[^1].Page.Restore(canvas, sparkles);
         masking.Copy(canvas);
+        foreach (var layer in undoLayerList.Skip(snapshots[^1].Layers))
+        {
+            Replay(layer);
+        }
     }
 
     public void Redo()
     {
-        if (!CanRedo)
+        if (redoLayerStack.TryPop(out var layer))
         {
-            return;
+            undoLayerList.Add(layer);
+            Replay(layer);
+            Update();
         }
-        var layer = redoLayerStack.Pop();
-        undoLayerList.AddLast(layer);
-        Replay(layer, canvas);
-        masking.Copy(canvas);
     }
 
-    /// <summary>Paints the oldest layers into the snapshot until a replay is quick enough.</summary>
+    /// <summary>Between gestures: keeps the next undo quick, and the history bounded.</summary>
     public void Update()
     {
-        int total = undoLayerList.Sum(l => l.GetRedrawCost());
-        if (total <= maxUndoCost || undoLayerList.Count < minUndos)
+        if (CostFrom(snapshots.LastOrDefault().Layers) >= CostBetweenSnapshots)
         {
-            return;
+            TakeSnapshot();
         }
-        // the layers mark their glitter on the sparkle texture: it stands in for its own snapshot meanwhile
-        using var current = new RenderTexture(App.Current.Gpu, sparkles.Width, sparkles.Height);
-        current.Copy(sparkles);
-        sparkles.Copy(undoLimitSparkleTexture);
-        while (total > maxUndoCost && undoLayerList.Count >= minUndos)
+        while (CostFrom(fixedLayers) > maxUndoCost && undoLayerList.Count - fixedLayers >= minUndos)
         {
-            var oldest = undoLayerList.First!.Value;
-            undoLayerList.RemoveFirst();
-            total -= oldest.GetRedrawCost();
-            Replay(oldest, undoLimitTexture);
+            fixedLayers++;
         }
-        undoLimitSparkleTexture.Copy(sparkles);
-        sparkles.Copy(current);
-        masking.Copy(canvas);
+        while (snapshots is [_, (_, var held), ..] && held <= fixedLayers)
+        {
+            DropSnapshot(0);
+            undoLayerList.RemoveRange(0, held);
+            fixedLayers -= held;
+            for (int i = 0; i < snapshots.Count; i++)
+            {
+                snapshots[i] = (snapshots[i].Page, snapshots[i].Layers - held);
+            }
+        }
     }
 
-    public void Dispose()
+    public void Dispose() => snapshots.ForEach(snapshot => snapshot.Page.Dispose());
+
+    int CostFrom(int first) => undoLayerList.Skip(first).Sum(layer => layer.GetRedrawCost());
+
+    void TakeSnapshot() => snapshots.Add((new PageSnapshot(canvas, sparkles), undoLayerList.Count));
+
+    void DropSnapshot(int index)
     {
-        undoLimitTexture.Dispose();
-        undoLimitSparkleTexture.Dispose();
+        snapshots[index].Page.Dispose();
+        snapshots.RemoveAt(index);
     }
 
-    void Replay(ILayer layer, RenderTexture onto)
+    /// <summary>The masking texture is a copy of the page before and after.</summary>
+    void Replay(ILayer layer)
     {
-        masking.Copy(onto);
         masking.Begin();
         layer.PredrawLayer();
         masking.End();
-        onto.Begin();
+        canvas.Begin();
         layer.RedrawLayer();
-        onto.End();
+        canvas.End();
+        masking.Copy(canvas, layer.Covered);
     }
 }

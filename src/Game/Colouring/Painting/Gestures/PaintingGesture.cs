@@ -15,67 +15,65 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
     const int maxBrushCost = 6500;
 
     readonly List<PointData> touchPosBuffer = [];
+    readonly SmoothPath path = new();
 
     static App App => App.Current;
 
+    /// <summary>Ends in the step in which the finger lifts, so that the next touch is never missed.</summary>
     public IEnumerator Steps(Finger first)
     {
+        yield return Decide(first);
+        manager.UsedToolEvent();
+        manager.Settle();
+    }
+
+    IEnumerator Decide(Finger last)
+    {
         float time = 0, way = 0;
-        var last = first;
         while (time < drawTimeThreshold && way < threshold)
         {
             time += App.Clock.Delta;
             var finger = Follow(last);
-            if (finger.Phase != FingerPhase.Canceled)
-            {
-                touchPosBuffer.Add(PointOf(finger));
-            }
+            Keep(finger);
             if (finger.IsOver)
             {
-                yield return Dot();
-                yield return Finish();
+                Dot();
                 yield break;
             }
             way += Vector2.Distance(last.Position, finger.Position);
             last = finger;
-            if (FindSecond(first.Id) is { } second)
+            if (FindSecond(finger.Id) is { } second)
             {
                 yield return TwoFingers(last, second);
-                yield return Finish();
                 yield break;
             }
             yield return null;
         }
         yield return Stroke(last);
-        yield return Finish();
     }
 
-    IEnumerator Dot()
+    void Dot()
     {
         if (Begin() is { } layer)
         {
-            manager.DrawLayer(layer);
+            Draw(layer);
         }
-        yield return null;
     }
 
     IEnumerator Stroke(Finger finger)
     {
-        if (Begin() is not { } layer)
-        {
-            yield break;
-        }
-        do
+        var layer = Begin();
+        while (layer != null && manager.IsInHistory(layer) && manager.AcceptsGestures)      // another finger may press "undo" or "done" meanwhile
         {
             finger = Follow(finger);
-            if (finger.Phase != FingerPhase.Canceled)
+            Keep(finger);
+            Draw(layer);
+            if (finger.IsOver || layer.GetRedrawCost() >= maxBrushCost)
             {
-                layer.AddPoint(PointOf(finger));
+                yield break;
             }
-            manager.DrawLayer(layer);
             yield return null;
         }
-        while (!finger.IsOver && layer.GetRedrawCost() < maxBrushCost && manager.IsInHistory(layer));
     }
 
     IEnumerator TwoFingers(Finger first, Finger second)
@@ -91,7 +89,6 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
                 if (firstWay < threshold && secondWay < threshold)
                 {
                     manager.Undo();
-                    yield return null;
                     yield break;
                 }
                 break;
@@ -114,28 +111,36 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
             Vector2 before = (first.Position + second.Position) / 2, now = (a.Position + b.Position) / 2;
             view.Pinch(now, now - before, Vector2.Distance(a.Position, b.Position) - Vector2.Distance(first.Position, second.Position));
             (first, second) = (a, b);
-            yield return null;
             if (a.IsOver || b.IsOver)
             {
                 yield break;
             }
+            yield return null;
         }
     }
 
-    IEnumerator Finish()
+    void Keep(Finger finger)
     {
-        yield return null;
-        manager.Settle();
+        if (finger.Phase != FingerPhase.Canceled)
+        {
+            path.Lead(PointOf(finger), touchPosBuffer);
+        }
     }
 
-    /// <summary>A layer with all that was painted while the gesture was still unclear.</summary>
+    /// <summary>With all that was kept since the last drawing, or while the gesture was still unclear.</summary>
+    void Draw(ILayer layer)
+    {
+        layer.AddPoints(touchPosBuffer);
+        touchPosBuffer.Clear();
+        manager.DrawLayer(layer);
+    }
+
     ILayer? Begin()
     {
         var layer = manager.CreateDrawLayer();
         if (layer != null)
         {
             manager.AddLayerToUndo(layer);
-            layer.AddPoints(touchPosBuffer);
         }
         return layer;
     }

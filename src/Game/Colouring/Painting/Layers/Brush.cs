@@ -6,6 +6,8 @@ public sealed class Brush(LayerData layerData, Material material, Color color, i
 {
     readonly Stroke stroke = new(layerData, renderTextureSize);
 
+    public Area Covered => stroke.Covered;
+
     public void AddPoint(PointData point) => stroke.Add(point);
 
     public void AddPoints(List<PointData> points)
@@ -23,8 +25,8 @@ public sealed class Brush(LayerData layerData, Material material, Color color, i
     public void DrawLayerUpdates()
     {
         var dabs = stroke.Walk();
-        Dabs.Draw(material, dabs, color);
-        Dabs.Mark(sparkles, sparkleMaterial ?? material, dabs, layerData.layerType == LayerType.Glitter);
+        Dabs.Draw(material, dabs, color, stroke.Paper);
+        Dabs.Mark(sparkles, sparkleMaterial ?? material, dabs, layerData.layerType == LayerType.Glitter, stroke.Paper);
     }
 
     public void RedrawLayer()

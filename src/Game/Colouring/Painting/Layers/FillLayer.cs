@@ -8,6 +8,9 @@ public sealed class FillLayer(Material material, Texture fillMask, Color color, 
     static readonly List<QuadData> wholePage = [QuadData.WholePage];
 
     readonly Region region = new(material, fillMask, sparkles);
+    bool isDrawn;
+
+    public Area Covered => QuadData.WholePage.Area;
 
     /// <summary>Only the first counts: a finger that moves on fills nothing else.</summary>
     public void AddPoint(PointData point)
@@ -32,14 +35,21 @@ public sealed class FillLayer(Material material, Texture fillMask, Color color, 
 
     public void DrawLayerUpdates()
     {
-        if (region.IsKnown)
+        if (!isDrawn)
         {
-            region.Fill(color);
-            region.Mark(wholePage, glitter: false);
+            RedrawLayer();
         }
     }
 
-    public void RedrawLayer() => DrawLayerUpdates();
+    public void RedrawLayer()
+    {
+        if (region.IsKnown)
+        {
+            region.Fill(color, Covered);
+            region.Mark(wholePage, glitter: false);
+            isDrawn = true;
+        }
+    }
 
     public int GetRedrawCost() => layerCost;
 }

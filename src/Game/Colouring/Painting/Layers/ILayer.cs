@@ -6,6 +6,9 @@ namespace Orvane.Painting;
 /// </summary>
 public interface ILayer
 {
+    /// <summary>The part of the page that it has touched so far.</summary>
+    Area Covered { get; }
+
     void AddPoint(PointData point);
     void AddPoints(List<PointData> points);
 

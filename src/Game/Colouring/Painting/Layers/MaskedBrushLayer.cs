@@ -21,6 +21,8 @@ public sealed class MaskedBrushLayer : ILayer
         maskMaterial.MainTexture = maskedBrushTexture;
     }
 
+    public Area Covered => stroke.Covered;
+
     public void AddPoint(PointData point)
     {
         if (stroke.Add(point))
@@ -40,11 +42,11 @@ public sealed class MaskedBrushLayer : ILayer
     public void PredrawLayerUpdates()
     {
         dabs = stroke.Walk();
-        Dabs.Draw(brushMaterial, dabs, color);
+        Dabs.Draw(brushMaterial, dabs, color, stroke.Paper);
         region.Mark(dabs, glitter);
     }
 
-    public void DrawLayerUpdates() => region.TakeOver(dabs);
+    public void DrawLayerUpdates() => region.Fill(Color.White, Dabs.AreaOf(dabs));
 
     public void PredrawLayer()
     {

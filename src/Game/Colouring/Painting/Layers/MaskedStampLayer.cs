@@ -17,6 +17,8 @@ public sealed class MaskedStampLayer : ILayer
         maskMaterial.MainTexture = maskedBrushTexture;
     }
 
+    public Area Covered => picture.Covered;
+
     public void AddPoint(PointData point)
     {
         if (picture.Place(point.tc))
@@ -47,13 +49,7 @@ public sealed class MaskedStampLayer : ILayer
         region.Mark(picture.Quads, glitter: false);
     }
 
-    public void DrawLayerUpdates()
-    {
-        if (region.IsKnown)
-        {
-            region.Fill(Color.White);
-        }
-    }
+    public void DrawLayerUpdates() => region.Fill(Color.White, Covered);
 
     public void RedrawLayer() => DrawLayerUpdates();
 

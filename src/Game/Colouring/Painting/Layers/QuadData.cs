@@ -3,14 +3,16 @@ using System.Numerics;
 namespace Orvane.Painting;
 
 /// <summary>One dab on the page and the strip that it shows.</summary>
-public readonly record struct QuadData(float left, float right, float top, float bottom, BrushTexCoords uv)
+public readonly record struct QuadData(float left, float right, float top, float bottom, BrushTexCoords uv, float opacity = 1)
 {
     public static readonly QuadData WholePage = new(0, 1, 1, 0, new BrushTexCoords(1, 0, 0, 1));
 
-    public static QuadData Around(Vector2 position, float halfSize, BrushTexCoords uv) =>
-        new(position.X - halfSize, position.X + halfSize, position.Y + halfSize, position.Y - halfSize, uv);
-
     public Area Area => new(left, bottom, right - left, top - bottom);
+
+    public static QuadData Around(Vector2 position, float halfSize, BrushTexCoords uv, float opacity = 1) =>
+        new(position.X - halfSize, position.X + halfSize, position.Y + halfSize, position.Y - halfSize, uv, opacity);
+
+    public static QuadData Over(Area area) => new(area.X, area.Max.X, area.Max.Y, area.Y, default);
 
     /// <param name="turn">Moves the corners round: the picture turns by the angle whose tangent is turn / half size, and grows with it.</param>
     public void Draw(Span<QuadVertex> corners, uint color, float turn = 0)

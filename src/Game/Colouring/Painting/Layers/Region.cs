@@ -19,42 +19,29 @@ sealed class Region(Material material, Texture fillMask, Sparkles sparkles)
     }
 
     /// <summary>The material's picture in this colour, wherever the region is.</summary>
-    public void Fill(Color color) => Fill(QuadData.WholePage, color);
-
-    /// <summary>Takes the material's picture over where these dabs lie. The rest of the page is left alone, so it needn't be drawn anew.</summary>
-    public void TakeOver(List<QuadData> dabs)
+    /// <param name="within">The rest of the page is left alone, so it needn't be drawn anew.</param>
+    public void Fill(Color color, Area within)
     {
-        Area part = default;
-        foreach (var dab in dabs)
+        if (IsKnown && within.Width > 0)
         {
-            part = part.Union(dab.Area);
-        }
-        part = part.Intersect(QuadData.WholePage.Area);
-        if (part.Width > 0)
-        {
-            Fill(new QuadData(part.X, part.Max.X, part.Max.Y, part.Y, default), Color.White);
+            Choose();
+            QuadData.Over(within).DrawOnPage(Quads.Add(material, null), color.Premultiplied);
+            Quads.Flush();
         }
     }
 
     /// <summary>Marks or wipes glitter under the dabs, inside the region.</summary>
     public void Mark(List<QuadData> dabs, bool glitter)
     {
-        if (sparkles.Begin(dabs, glitter, out uint color))
+        if (sparkles.Begin(dabs, glitter, out var color))
         {
             Choose();
             foreach (var dab in dabs)
             {
-                dab.DrawOnPage(Quads.Add(material, App.Current.Gpu.White), color);
+                dab.DrawOnPage(Quads.Add(material, App.Current.Gpu.White), color.Packed);
             }
             sparkles.End();
         }
-    }
-
-    void Fill(QuadData part, Color color)
-    {
-        Choose();
-        part.DrawOnPage(Quads.Add(material, null), color.Premultiplied);
-        Quads.Flush();
     }
 
     /// <summary>The material is shared by all layers of its kind.</summary>

@@ -7,6 +7,8 @@ public sealed class Stamp(LayerData layerData, Material material, bool rotate, S
 
     readonly StampPicture picture = new(layerData, Enlargement, rotate);
 
+    public Area Covered => picture.Covered;
+
     public void AddPoint(PointData point) => picture.Place(point.tc);
 
     public void AddPoints(List<PointData> points)

@@ -20,7 +20,10 @@ sealed class StampPicture
 
     /// <summary>The place, as a list for those who draw dabs; empty before the first touch.</summary>
     public List<QuadData> Quads => quads;
-    public bool IsDrawn { get; set; }
+    public bool IsDrawn { get; private set; }
+
+    /// <summary>With the corners that turning pushes out.</summary>
+    public Area Covered => Dabs.AreaOf(quads).Grow(MathF.Abs(turn)).Intersect(QuadData.WholePage.Area);
 
     public bool Place(Vector2 position)
     {

@@ -16,7 +16,10 @@ sealed class Stroke
     /// <summary>What is longer than a tap gets room for half a minute of scribbling at once, so that the finger makes no garbage on its way.</summary>
     const int PointsOfATap = 8, PointsOfAScribble = 1800;
 
-    readonly float size, stepSize, pressureModifier;
+    /// <summary>Where the tool is set down it leaves more: a tap must be seen.</summary>
+    const float FirstOpacity = .85f;
+
+    readonly float size, stepSize, pressureModifier, opacity;
     readonly int stepsPerDraw;
     readonly BrushTexCoords[] textureUVs;
     readonly RandomInstance random = new();
@@ -34,7 +37,21 @@ sealed class Stroke
         stepSize = spacing / stepsPerDraw;
         pressureModifier = data.pressureModifier;
         textureUVs = BrushTexCoords.GetTexCoordsForBrushCount(data.subTextureCount);
+        opacity = data.flow > 0 ? MathF.Min(data.flow * spacing / size, 1) : 1;
+        if (data.grain is { } grain)
+        {
+            grain.Repeat = true;
+            Paper.Set("_Grain", grain);
+            Paper.Set("_GrainShift", new Vector4(random.Range(0, grain.Width) / (float)grain.Width, random.Range(0, grain.Height) / (float)grain.Height, 0, 0));
+            random.Reset();
+        }
     }
+
+    /// <summary>How the paper lies under this stroke, for the brush's material.</summary>
+    public Properties Paper { get; } = new();
+
+    /// <summary>The part of the page below all its dabs.</summary>
+    public Area Covered { get; private set; }
 
     public IReadOnlyList<PointData> Points => points;
 
@@ -69,13 +86,14 @@ sealed class Stroke
         dabs.Clear();
         if (currentDrawIndex == 0 && points.Count > 0)
         {
-            Dab(points[0].tc, size / 2 * points[0].pressure);
+            Dab(points[0].tc, size / 2 * points[0].pressure, MathF.Max(opacity, FirstOpacity));
             (stepPhase, currentDrawIndex, strokePosition) = (1, 1, points[0].tc);
         }
         for (; currentDrawIndex < points.Count; currentDrawIndex++)
         {
             Walk(points[currentDrawIndex - 1], points[currentDrawIndex]);
         }
+        Covered = Covered.Union(Dabs.AreaOf(dabs));
         return dabs;
     }
 
@@ -96,7 +114,7 @@ sealed class Stroke
             if (stepPhase % stepsPerDraw == 0)
             {
                 float half = size / 2, following = half * pressureModifier;
-                Dab(strokePosition, half - following + following * (start.pressure + (end.pressure - start.pressure) * way));
+                Dab(strokePosition, half - following + following * (start.pressure + (end.pressure - start.pressure) * way), opacity);
             }
             strokePosition += stepSize * ahead;
             stepPhase++;
@@ -105,9 +123,9 @@ sealed class Stroke
         lastDirection = bends ? last : first;
     }
 
-    void Dab(Vector2 position, float halfSize)
+    void Dab(Vector2 position, float halfSize, float strength)
     {
-        dabs.Add(QuadData.Around(position, halfSize, textureUVs[random.Range(0, textureUVs.Length)]));
+        dabs.Add(QuadData.Around(position, halfSize, textureUVs[random.Range(0, textureUVs.Length)], strength));
         QuadCount++;
     }
 
