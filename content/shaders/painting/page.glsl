@@ -14,13 +14,22 @@ float flakes(vec2 at, float speed)
     return shape * pow(.5 + .5 * sin(time * speed + seed * 40.), 12.);
 }
 
+// here and there one catches the light fully: a star that comes and goes
+float stars(vec2 at)
+{
+    vec2 cell = floor(at);
+    float seed = chance(cell), size = sqrt(max(sin(time * (1.4 + seed) + seed * 60.), 0.));
+    vec2 off = abs(fract(at) - .4 - .2 * vec2(chance(cell + 3.), seed));
+    return smoothstep(0., .1, .68 * size - sqrt(off.x) - sqrt(off.y));
+}
+
 void main()
 {
     vec3 paint = texture(_MainTex, uv).rgb;
     float glitter = texture(_SparkleMask, uv).r;
     if (glitter > .01)
     {
-        float light = flakes(uv * 150., 2.3) + .7 * flakes(uv * 83. + 3.7, 1.6);
+        float light = flakes(uv * 150., 2.3) + .7 * flakes(uv * 83. + 3.7, 1.6) + 1.8 * stars(uv * 22.);
         paint += glitter * light * (vec3(.55) + .45 * paint);
     }
     vec4 line = texture(_LineArt, uv);

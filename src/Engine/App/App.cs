@@ -78,6 +78,11 @@ public sealed class App : IDisposable
     public IReadOnlyList<string> SystemLanguages { get; set; } = [];
     public bool IsQuitting { get; private set; }
 
+    /// <summary>There will be no further step. Unlike in <c>OnQuit</c> the window is still there, for work that only the card has.</summary>
+    public event Action? Closing;
+
+    internal void TellClosing() => Closing?.Invoke();
+
     /// <summary>Ends the program after this step.</summary>
     public void Quit() => IsQuitting = true;
 

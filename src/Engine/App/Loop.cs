@@ -43,6 +43,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
                 app.Quit();
             }
         }
+        app.TellClosing();
     }
 
     void Draw()

@@ -11,6 +11,8 @@ namespace Engine;
 /// </summary>
 public sealed class ScriptPlayer
 {
+    const int PenSteps = 30;
+
     readonly App app;
     readonly Window window;
     readonly Queue<(string File, int Line, string Text)> lines;
@@ -90,6 +92,18 @@ public sealed class ScriptPlayer
                     yield return true;
                 }
                 Press(held, points[^1], false);
+                break;
+            case "pen":                 // from, to: a line that begins lightly and ends firmly
+                for (int i = 0; i <= PenSteps; i++)
+                {
+                    var tip = Vector2.Lerp(At(rest[0]), At(rest[1]), i / (float)PenSteps);
+                    window.Push(new SDL_Event { paxis = new SDL_PenAxisEvent { type = SDL_EventType.SDL_EVENT_PEN_AXIS, x = tip.X, y = tip.Y, value = i / (float)PenSteps } });
+                    if (i is 0 or PenSteps)
+                    {
+                        window.Push(new SDL_Event { ptouch = new SDL_PenTouchEvent { type = i == 0 ? SDL_EventType.SDL_EVENT_PEN_DOWN : SDL_EventType.SDL_EVENT_PEN_UP, x = tip.X, y = tip.Y } });
+                    }
+                    yield return true;
+                }
                 break;
             case "move":
                 Move(At(rest[0]));

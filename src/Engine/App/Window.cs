@@ -12,7 +12,16 @@ public sealed unsafe class Window : IDisposable
     readonly App app;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
+    /// <summary>More than there are fingers.</summary>
+    const int PenId = 100;
+
+    /// <summary>A pen reports no pressure yet at the moment in which it touches; it must leave a mark all the same.</summary>
+    const float LightestTouch = .15f;
+
     readonly Dictionary<SDL_FingerID, int> fingers = [];
+
+    /// <summary>Stays 1 with a pen that can't feel it.</summary>
+    float penPressure = 1;
 
     /// <param name="hidden">For drawing that nobody watches, as tests do.</param>
     public Window(App app, string title, int width, int height, bool hidden = false)
@@ -20,6 +29,8 @@ public sealed unsafe class Window : IDisposable
         this.app = app;
         KeepDriverMemory();
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);        // fingers are fingers already
+        SDL_SetHint(SDL_HINT_PEN_MOUSE_EVENTS, "0"u8);          // a pen that came as mouse and as finger too would be two fingers
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -131,6 +142,23 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 app.Touches.Cancel(FingerId(e.tfinger));
                 fingers.Remove(e.tfinger.fingerID);
+                break;
+            case SDL_EventType.SDL_EVENT_PEN_DOWN:
+                app.Keys.PressButton();
+                app.Touches.Down(PenId, Upright(e.ptouch.x, e.ptouch.y), penPressure);
+                break;
+            case SDL_EventType.SDL_EVENT_PEN_MOTION:
+                app.Touches.Move(PenId, Upright(e.pmotion.x, e.pmotion.y), penPressure);
+                break;
+            case SDL_EventType.SDL_EVENT_PEN_AXIS when e.paxis.axis == SDL_PenAxis.SDL_PEN_AXIS_PRESSURE:
+                penPressure = MathF.Max(e.paxis.value, LightestTouch);
+                app.Touches.Move(PenId, Upright(e.paxis.x, e.paxis.y), penPressure);
+                break;
+            case SDL_EventType.SDL_EVENT_PEN_UP:
+                app.Touches.Up(PenId, Upright(e.ptouch.x, e.ptouch.y));
+                break;
+            case SDL_EventType.SDL_EVENT_PEN_PROXIMITY_OUT:
+                app.Touches.Cancel(PenId);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when !e.key.repeat || KeyOf(e.key.key) is Key.Backspace or Key.Delete or Key.Left or Key.Right:
                 app.Keys.Press(KeyOf(e.key.key), (e.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);

@@ -3,17 +3,21 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Makes fingers of the mouse, so that all code knows only touches: the left button is finger 0, the right button two fingers
-/// mirrored about the press point (a pinch), the middle button two fingers side by side. The wheel pinches under the pointer.
+/// Makes fingers of the mouse, so that all code knows only touches: the left button is finger 0, the right button two fingers mirrored about
+/// the press point (a pinch that opens to the right and upwards), the middle button two fingers side by side. The wheel pinches under the pointer.
+/// Pairs touch down only once the mouse moves: so a middle click is a quick tap of two fingers however slow it was, and a right click is nothing.
 /// </summary>
 public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
 {
-    const float PinchRadius = 60, SideBySide = 12;
+    const float PinchRadius = 190, LeastRadius = 8, SideBySide = 12, Tremble = 8;
     const float WheelNotch = 26;                // pixels that each of the two fingers travels for one notch
-    const int WheelSteps = 5;
 
+    /// <summary>Longer than a tap, or a slight turn of the wheel would pass for one.</summary>
+    const int WheelSteps = 8;
+
+    Button? held;
+    bool isPairDown, fingersArePair;
     Vector2 center;
-    int held = -1;
     float wheelRadius, wheelTarget;
     int wheelRest;
 
@@ -23,106 +27,133 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
     public Vector2 Position { get; private set; }
 
     /// <summary>The fingers of now come from the wheel or a further button: they move the view, and what they happen to land on isn't meant.</summary>
-    public bool MakesTwoFingers => wheelRest > 0 || held > (int)Button.Left;
+    public bool MakesTwoFingers => fingersArePair && touches.TryGet(0, out _);
 
     public void Down(Button button, Vector2 position)
     {
         Position = position;
-        if (held >= 0)
+        if (held != null)
         {
             return;
         }
         EndWheel();
-        held = (int)button;
-        center = position;
-        touches.Down(0, First(position));
-        if (button != Button.Left)
+        (held, center, isPairDown, fingersArePair) = (button, position, false, false);
+        if (button == Button.Left)
         {
-            touches.Down(1, Second(position));
+            touches.Down(0, position);
         }
     }
 
     public void Move(Vector2 position)
     {
         Position = position;
-        if (held >= 0)
+        if (held == Button.Left)
         {
-            touches.Move(0, First(position));
-            touches.Move(1, Second(position));
+            touches.Move(0, position);
+        }
+        else if (held != null && (isPairDown || Vector2.Distance(center, position) > Tremble))
+        {
+            HoldPair();
+            MovePair(held == Button.Middle ? position : center, RadiusAt(position));
         }
     }
 
     public void Up(Button button, Vector2 position)
     {
-        Position = position;
-        if (held == (int)button)
+        if (held != button)
         {
-            touches.Up(0, First(position));
-            touches.Up(1, Second(position));
-            held = -1;
+            return;
         }
+        Move(position);
+        if (button == Button.Left)
+        {
+            touches.Up(0, position);
+        }
+        else if (isPairDown)
+        {
+            LiftPair(button == Button.Middle ? position : center, RadiusAt(position));
+        }
+        else if (button == Button.Middle)
+        {
+            HoldPair();
+            LiftPair(center, SideBySide);
+        }
+        held = null;
     }
 
     /// <summary>The window took the fingers away; the button may still be down but means nothing any more.</summary>
-    public void Forget()
-    {
-        held = -1;
-        wheelRest = 0;
-    }
+    public void Forget() => (held, wheelRest) = (null, 0);
 
     /// <summary>Notches away from the user are positive and spread the fingers.</summary>
     public void Wheel(float notches)
     {
-        if (held >= 0 || notches == 0)
+        if (held != null || notches == 0)
         {
             return;
         }
+        float most = MathF.Max(screenSize().X, 2 * PinchRadius), way = notches * WheelNotch;
+        if (wheelTarget + way < LeastRadius || wheelTarget + way > most)
+        {
+            EndWheel();         // the fingers can't go further: they take a new grip
+        }
         if (wheelRest == 0)
         {
-            center = Position;
-            wheelRadius = notches > 0 ? PinchRadius : PinchRadius + WheelNotch * WheelSteps;
-            wheelTarget = wheelRadius;
-            touches.Down(0, center - new Vector2(wheelRadius, 0));
-            touches.Down(1, center + new Vector2(wheelRadius, 0));
+            (center, wheelRadius, wheelTarget) = (Position, PinchRadius, PinchRadius);
+            PutPairDown(wheelRadius);
         }
-        wheelTarget = Math.Clamp(wheelTarget + notches * WheelNotch, 8, MathF.Max(screenSize().X, 100));
+        wheelTarget = Math.Clamp(wheelTarget + way, LeastRadius, most);
         wheelRest = WheelSteps + 1;
     }
 
     internal void Step()
     {
-        if (wheelRest == 0)
+        if (wheelRest == 1)
         {
-            return;
-        }
-        if (--wheelRest == 0)
-        {
-            wheelRest = 1;
             EndWheel();
-            return;
         }
-        wheelRadius += (wheelTarget - wheelRadius) / wheelRest;
-        touches.Move(0, center - new Vector2(wheelRadius, 0));
-        touches.Move(1, center + new Vector2(wheelRadius, 0));
+        else if (wheelRest > 1)
+        {
+            wheelRadius += (wheelTarget - wheelRadius) / --wheelRest;
+            MovePair(center, wheelRadius);
+        }
     }
+
+    float RadiusAt(Vector2 position) => held == Button.Middle ? SideBySide : MathF.Max(LeastRadius, PinchRadius + Vector2.Dot(position - center, Vector2.One));
 
     void EndWheel()
     {
         if (wheelRest > 0)
         {
             wheelRest = 0;
-            touches.Up(0, center - new Vector2(wheelRadius, 0));
-            touches.Up(1, center + new Vector2(wheelRadius, 0));
+            LiftPair(center, wheelTarget);
         }
     }
 
-    Vector2 First(Vector2 position) => held switch
+    void HoldPair()
     {
-        (int)Button.Left => position,
-        (int)Button.Middle => position - new Vector2(SideBySide, 0),
-        _ => position - new Vector2(PinchRadius, 0),
-    };
+        if (!isPairDown)
+        {
+            isPairDown = true;
+            PutPairDown(RadiusAt(center));
+        }
+    }
 
-    /// <summary>While pinching, the second finger mirrors the first about the press point.</summary>
-    Vector2 Second(Vector2 position) => held == (int)Button.Middle ? position + new Vector2(SideBySide, 0) : 2 * center - First(position);
+    void PutPairDown(float radius)
+    {
+        fingersArePair = true;
+        touches.Down(0, center - new Vector2(radius, 0));
+        touches.Down(1, center + new Vector2(radius, 0));
+    }
+
+    void MovePair(Vector2 middle, float radius)
+    {
+        touches.Move(0, middle - new Vector2(radius, 0));
+        touches.Move(1, middle + new Vector2(radius, 0));
+    }
+
+    void LiftPair(Vector2 middle, float radius)
+    {
+        touches.Up(0, middle - new Vector2(radius, 0));
+        touches.Up(1, middle + new Vector2(radius, 0));
+    }
 }

@@ -87,6 +87,11 @@ public sealed class EventSystem : Component
     {
         var pointer = new PointerEvent { Id = finger.Id, Position = finger.Position, PressPosition = finger.Position, PressTime = App.Clock.Time };
         pointers.Add(pointer);
+        if (App.Mouse.MakesTwoFingers)        // nobody sees these fingers: they press nothing where they happen to stand
+        {
+            pointer.Over = Touched(App.Mouse.Position);
+            return;
+        }
         pointer.Over = Touched(finger.Position);
         var control = FindAbove<Control>(pointer.Over);
         Selected = control?.Get<Control>() is { IsInteractable: true } ? control : null;
@@ -101,7 +106,7 @@ public sealed class EventSystem : Component
     void Follow(PointerEvent pointer, Finger finger)
     {
         (pointer.Position, pointer.Delta) = (finger.Position, finger.Delta);
-        pointer.Over = Touched(finger.Position);
+        pointer.Over = Touched(App.Mouse.MakesTwoFingers ? App.Mouse.Position : finger.Position);
         if (finger.Delta != Vector2.Zero && pointer.Dragged is { IsAlive: true })
         {
             Drag(pointer);

@@ -141,6 +141,104 @@ public sealed class PaintingTests : IDisposable
         Assert.All(middles[1..^1].Zip(middles[2..]), pair => Assert.Equal(.005f, pair.Second - pair.First, 4));
     }
 
+    [Fact]
+    public void Every_real_tool_paints_and_is_undone_and_redone_to_the_byte_across_snapshots()
+    {
+        List<byte[]> pages = [Bytes(manager.CanvasTexture)];
+        foreach (string keys in (string[])["3", "c1", "c2l", "c3", "c4", "7", "c3", "8l", "9", "c5l", "6", "c0"])      // the playground's own
+        {
+            test.App.Keys.Type(keys);
+            test.Step();
+            Drag(Face, Dress, Paper);
+            pages.Add(Bytes(manager.CanvasTexture));
+            Assert.False(pages[^1].SequenceEqual(pages[^2]), keys);
+        }
+        for (int i = pages.Count - 2; i >= 0; i--)
+        {
+            manager.Undo();
+            Assert.True(pages[i].SequenceEqual(Bytes(manager.CanvasTexture)), $"undone to {i}");
+        }
+        for (int i = 1; i < pages.Count; i++)
+        {
+            manager.Redo();
+            Assert.True(pages[i].SequenceEqual(Bytes(manager.CanvasTexture)), $"redone to {i}");
+        }
+    }
+
+    [Theory]
+    [InlineData("slow middle click", true)]
+    [InlineData("right click", false)]
+    [InlineData("slight wheel", false)]
+    public void Of_the_mouse_only_a_middle_click_undoes(string deed, bool undoes)
+    {
+        Take(LayerType.FillTool, "#E4572E");
+        Tap(Face);
+        var mouse = test.App.Mouse;
+        mouse.Move(Screen(Dress));
+        if (deed == "slight wheel")
+        {
+            mouse.Wheel(.05f);
+        }
+        else
+        {
+            var (button, steps) = undoes ? (Mouse.Button.Middle, 30) : (Mouse.Button.Right, 2);
+            mouse.Down(button, mouse.Position);
+            test.Step(steps);
+            mouse.Up(button, mouse.Position);
+        }
+        test.Step(20);
+        Assert.Equal(undoes ? "#FFFFFF" : "#E4572E", ColorAt(Face));
+    }
+
+    [Fact]
+    public void The_wheel_zooms_to_what_is_under_the_pointer_and_all_the_way_back()
+    {
+        var camera = test.App.Scenes.Find<Camera>()!;
+        var (pointer, whole) = (Screen(Dress), camera.Size);
+        test.App.Mouse.Move(pointer);
+        Turn(1);
+        Assert.InRange(camera.Size, 0, whole / 3);
+        Assert.InRange(Vector2.Distance(Dress, manager.ScreenToCanvasCoordinates(pointer)), 0, .002f);
+        Turn(-1);
+        Assert.Equal(whole, camera.Size);
+
+        void Turn(int notches)
+        {
+            for (int i = 0; i < 30; i++)
+            {
+                test.App.Mouse.Wheel(notches);
+                test.Step(3);
+            }
+            test.Step(12);
+        }
+    }
+
+    [Fact]
+    public void A_circle_seen_at_only_eight_places_is_still_round()
+    {
+        var (path, points) = (new SmoothPath(), new List<PointData>());
+        for (int i = 0; i <= 16; i++)
+        {
+            path.Lead(new PointData(new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8)) * .3f, 1), points);
+        }
+        Vector2[] ways = [.. points.Zip(points.Skip(1), (a, b) => Vector2.Normalize(b.tc - a.tc))];
+        Assert.All(ways.Zip(ways.Skip(1)), pair => Assert.InRange(Vector2.Dot(pair.First, pair.Second), MathF.Cos(float.DegreesToRadians(10)), 1.001f));
+        Assert.All(points[(points.Count / 2)..], point => Assert.InRange(point.tc.Length(), .29f, .31f));
+    }
+
+    [Fact]
+    public void Taps_that_follow_each_other_at_once_all_count()
+    {
+        Take(LayerType.FillTool, "#E4572E");
+        foreach (var place in (Vector2[])[Face, Dress, Paper])
+        {
+            test.App.Touches.Down(0, Screen(place));
+            test.App.Touches.Up(0, Screen(place));
+        }
+        test.Step(8);
+        Assert.All([Face, Dress, Paper], place => Assert.Equal("#E4572E", ColorAt(place)));
+    }
+
     void Take(LayerType type, string color, bool withinLines = false)
     {
         var (tip, strips) = type == LayerType.Stamp ? ("stamps/star", 1) : ("tips/crayon", 4);

@@ -94,6 +94,13 @@ public sealed partial class ColoringMenuController : MenuController
         audio = ServiceContainer.GetService<IAudioManagementService>();
         paintingManager = ServiceContainer.GetService<PaintingManager>()!;
         saver = new PageSaver(canvasController, paintingManager, canvasController.PaintingData, saveButton);
+        App.Closing += saver.OnClosing;
+    }
+
+    protected override void OnTeardown()
+    {
+        App.Closing -= saver.OnClosing;
+        base.OnTeardown();
     }
 
     protected override void OnBegin()

@@ -23,6 +23,8 @@ public sealed class PageSaver(CanvasController canvasController, PaintingManager
     /// <summary>Meanwhile "done" and "back" do nothing.</summary>
     public bool IsSaving { get; private set; }
 
+    bool HasUnsavedPaint => (manager.CanUndo || manager.CanRedo) && !isSaved;
+
     static IOrvaneDataService? Data => ServiceContainer.GetService<IOrvaneDataService>();
     static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
 
@@ -40,13 +42,22 @@ public sealed class PageSaver(CanvasController canvasController, PaintingManager
         {
             return;
         }
-        if ((manager.CanUndo || manager.CanRedo) && !isSaved && !hasFailed)
+        if (HasUnsavedPaint && !hasFailed)
         {
             SaveProcess(showCelebrate: false);
         }
         else
         {
             canvasController.OnBack();
+        }
+    }
+
+    /// <summary>A window that is closed over a painting must not take it along.</summary>
+    public void OnClosing()
+    {
+        if (HasUnsavedPaint)
+        {
+            PaintingSaveUtility.SaveAtOnce(manager.CanvasTexture, page);
         }
     }
 

@@ -34,6 +34,16 @@ public sealed class PaintingSaveUtility : Component
         (save.isDressUp, save.dressIndex, save.onSaveCallback) = (isDressup, dressIdx, onSaveCallback);
     }
 
+    /// <summary>Takes all images within the call, for when the program has no step left. It waits for the files before it ends.</summary>
+    public static void SaveAtOnce(RenderTexture userDrawing, PaintingSceneInputData page)
+    {
+        var save = new PaintingSaveUtility { userDrawing = userDrawing, lineArt = page.lineArtTexture, stickerId = page.stickerID, isDressUp = page.isDressUp, dressIndex = page.dressIndex };
+        for (var steps = save.Render(); steps.MoveNext();)
+        {
+            (steps.Current as Task)?.Wait();
+        }
+    }
+
     /// <summary>Lays a picture over all of the target.</summary>
     public static void DrawToRenderTexture(Texture texture, RenderTexture renderTexture)
     {
@@ -82,7 +92,7 @@ public sealed class PaintingSaveUtility : Component
         }
     }
 
-    IEnumerator Steps()
+    IEnumerator Render()
     {
         int width = UserStickerQualitySettings.TextureWidth, height = UserStickerQualitySettings.TextureHeight;
         using var page = new RenderTexture(App.Gpu, PageSide, PageSide);
@@ -108,7 +118,11 @@ public sealed class PaintingSaveUtility : Component
                 Write(StickerImageType.UserCompositeCustomMirrored, mirrored);
             }
         }
+    }
 
+    IEnumerator Steps()
+    {
+        yield return Render();
         yield return Task.WhenAll(images.Values);
         var upload = new StickerUploadData(stickerId, AddressOf(StickerImageType.UserUI_512), AddressOf(StickerImageType.UserComposite), AddressOf(StickerImageType.UserColor),
             AddressOf(StickerImageType.UserCompositeCustomMirrored), null, ItemIndex);

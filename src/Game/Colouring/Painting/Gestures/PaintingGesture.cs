@@ -80,13 +80,13 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
     {
         float time = 0, firstWay = 0, secondWay = 0;
         var (firstStart, secondStart) = (first, second);
-        while (time < drawTimeThreshold)
+        while (time < drawTimeThreshold && firstWay < threshold && secondWay < threshold)
         {
             time += App.Clock.Delta;
             Finger a = Follow(first), b = Follow(second);
             if (a.IsOver || b.IsOver)
             {
-                if (firstWay < threshold && secondWay < threshold)
+                if (Vector2.Distance(a.Position, firstStart.Position) < threshold)       // not a pinch that was over within a step
                 {
                     manager.Undo();
                     yield break;

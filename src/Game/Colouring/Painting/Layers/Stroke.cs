@@ -16,10 +16,11 @@ sealed class Stroke
     /// <summary>What is longer than a tap gets room for half a minute of scribbling at once, so that the finger makes no garbage on its way.</summary>
     const int PointsOfATap = 8, PointsOfAScribble = 1800;
 
-    /// <summary>Where the tool is set down it leaves more: a tap must be seen.</summary>
-    const float FirstOpacity = .85f;
+    /// <summary>A tool that paints in thin coats wobbles a little where it is set down: a tap must leave a blot.</summary>
+    const int BlotDabs = 9;
+    const float BlotShare = .6f, Wobble = .14f, GoldenAngle = 2.4f;
 
-    readonly float size, stepSize, pressureModifier, opacity;
+    readonly float size, stepSize, pressureModifier, flow, opacity;
     readonly int stepsPerDraw;
     readonly BrushTexCoords[] textureUVs;
     readonly RandomInstance random = new();
@@ -37,7 +38,8 @@ sealed class Stroke
         stepSize = spacing / stepsPerDraw;
         pressureModifier = data.pressureModifier;
         textureUVs = BrushTexCoords.GetTexCoordsForBrushCount(data.subTextureCount);
-        opacity = data.flow > 0 ? MathF.Min(data.flow * spacing / size, 1) : 1;
+        flow = data.flow;
+        opacity = flow > 0 ? MathF.Min(flow * spacing / size, 1) : 1;
         if (data.grain is { } grain)
         {
             grain.Repeat = true;
@@ -86,7 +88,7 @@ sealed class Stroke
         dabs.Clear();
         if (currentDrawIndex == 0 && points.Count > 0)
         {
-            Dab(points[0].tc, size / 2 * points[0].pressure, MathF.Max(opacity, FirstOpacity));
+            SetDown(points[0].tc, size / 2 * points[0].pressure);
             (stepPhase, currentDrawIndex, strokePosition) = (1, 1, points[0].tc);
         }
         for (; currentDrawIndex < points.Count; currentDrawIndex++)
@@ -121,6 +123,21 @@ sealed class Stroke
             walked += stepSize;
         }
         lastDirection = bends ? last : first;
+    }
+
+    void SetDown(Vector2 position, float halfSize)
+    {
+        if (flow <= 0)
+        {
+            Dab(position, halfSize, 1);
+            return;
+        }
+        for (int i = 0; i < BlotDabs; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
+            float off = halfSize * Wobble * MathF.Sqrt(i / (float)BlotDabs);
+            Dab(position + new Vector2(cos, sin) * off, halfSize - off, MathF.Min(flow * BlotShare / BlotDabs, 1));
+        }
     }
 
     void Dab(Vector2 position, float halfSize, float strength)
