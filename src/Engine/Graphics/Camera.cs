@@ -92,7 +92,11 @@ public sealed class Camera : Component
     public bool Sees(Bounds bounds) => PictureAreaOf(bounds).Width > 0;
 
     /// <summary>Draws into the target now instead of at the end of the step.</summary>
-    public void Render() => App.Scenery.Draw(App.Gpu, this, new Area(0, 0, PictureSize.X, PictureSize.Y));
+    public void Render()
+    {
+        App.Scenery.Look();
+        App.Scenery.Draw(App.Gpu, this, new Area(0, 0, PictureSize.X, PictureSize.Y));
+    }
 
     /// <summary>The part of the picture that a box can touch, in pixels; empty when it is out of sight.</summary>
     internal Area PictureAreaOf(Bounds bounds) => PictureAreaOf(bounds, ViewProjection, PictureSize);

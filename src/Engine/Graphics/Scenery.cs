@@ -119,7 +119,8 @@ sealed class Scenery(App app)
         target.Touch(new Area(area.X / target.Width, area.Y / target.Height, area.Width / target.Width, area.Height / target.Height));
     }
 
-    void Look()
+    /// <summary>Finds out where everything stands now.</summary>
+    public void Look()
     {
         foreach (var view in views)
         {

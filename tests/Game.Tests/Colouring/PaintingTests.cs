@@ -1,8 +1,10 @@
 using System.Numerics;
 using Engine;
 using Orvane;
+using Orvane.Audio;
 using Orvane.Painting;
 using Tests;
+using Wrenfield.Core;
 
 namespace Game.Tests.Colouring;
 
@@ -19,6 +21,8 @@ public sealed class PaintingTests : IDisposable
     public PaintingTests()
     {
         screen = new TestScreen(test.App);
+        ServiceContainer.AddService(new AnalyticsService());
+        ServiceContainer.AddService<IAudioManagementService>(AudioManagementService.Instance);
         test.Open("PaintingPlayground");
         test.Step();
         manager = test.App.Scenes.Find<PaintingManager>()!;

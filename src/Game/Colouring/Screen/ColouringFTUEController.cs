@@ -37,6 +37,15 @@ public sealed class ColouringFTUEController : Component, IPointerUp
         StartRoutine(CheckStep());
     }
 
+    /// <summary>The mouse's own pinch presses nothing, and on the hint it doesn't reach the page either.</summary>
+    protected override void OnTick()
+    {
+        if (App.Mouse.MakesTwoFingers)
+        {
+            EndFTUE();
+        }
+    }
+
     protected override void OnDeactivate()
     {
         coloringInputManager.CommandProcessed -= OnCommand;
