@@ -15,6 +15,9 @@ public sealed class ColouringScreenTests : IDisposable
 {
     const string Page = "princess_quellin.Pack1.quellin", Red = "#E4453F", Blue = "#3D8FD6";
 
+    /// <summary>Stands in for a playset: it reads no records, so they can be looked at.</summary>
+    const string Opener = "ShowRoom";
+
     /// <summary>Places on the page: in the face, and on the ground beside the figure.</summary>
     static readonly Vector2 Face = new(.5f, .55f), Ground = new(.1f, .8f);
 
@@ -67,7 +70,7 @@ public sealed class ColouringScreenTests : IDisposable
 
     [Theory]
     [InlineData("Crayon4 Chalk Large", "Chalk", 130, Blue)]
-    [InlineData("Crayon4 Dropper Face", "Marker", 54, Blue)]         // the dropper is empty again
+    [InlineData("Crayon4 Dropper Face", "Marker", 54, Blue)]         // what the dropper holds is not kept
     [InlineData("Magic Pencil Small", "Pencil", 8, "#FFFFFF")]
     [InlineData("Crayon4 Stamp Marker Stamp", "Stamp", 235, "#FFFFFF")]
     public void The_next_page_begins_with_the_last_tool(string taps, string tool, float size, string color)
@@ -122,10 +125,25 @@ public sealed class ColouringScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_grid_of_pages_gets_its_records_back_when_the_celebration_is_over()
+    {
+        MainColoringPageMenuBroadcast grid = new();
+        Messages.QueueMessage(MainColoringPageMenuBroadcast.channel, grid);
+        Open("SCN_MainMenu");
+        Tap("Face Done");
+        test.Until(() => App.Scenes.FindObject("Celebration") != null);
+        test.Seconds(2.7);
+        Assert.Empty(Queued(MainColoringPageMenuBroadcast.channel));
+        test.Seconds(.4);
+        Assert.Equal([grid], Queued(MainColoringPageMenuBroadcast.channel));
+        Assert.True(OrvaneDataService.Instance.GetStickerData(Page) is { WasColored: true, WasRecentlyColored: true, IsStickerLocked: false });
+    }
+
+    [Fact]
     public void A_page_that_nobody_knows_leads_back_with_an_error()
     {
         Ask("../../settings");
-        test.Until(() => App.Scenes.Active.Name == "ShowRoom");
+        test.Until(() => App.Scenes.Active.Name == Opener);
         Assert.Contains(test.Complaints, line => line.Contains("'../../settings' can't be opened"));
     }
 
@@ -201,17 +219,16 @@ public sealed class ColouringScreenTests : IDisposable
         Assert.Equal([50, 150, 250, 100, 200, 300, 150, 250, 350], cells.Select(cell => cell.Rect.AnchoredPosition.X));
     }
 
-    /// <summary>The show room stands in for the opener: it reads no records, so they can be looked at.</summary>
-    void Ask(string page)
+    void Ask(string page, string opener = Opener)
     {
         Messages.QueueMessage(ColoringNavigationBroadcast.channel, new ColoringNavigationBroadcast { stickerID = page });
-        Messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = "ShowRoom" });
+        Messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = opener });
         test.Open("SCN_Painting");
     }
 
-    void Open()
+    void Open(string opener = Opener)
     {
-        Ask(Page);
+        Ask(Page, opener);
         test.Until(() => App.Scenes.FindObject("Marker") != null);
         test.Seconds(.7);
     }
@@ -222,11 +239,11 @@ public sealed class ColouringScreenTests : IDisposable
         Tap(button);
         test.Until(() =>
         {
-            if (App.Scenes.Active.Name != "ShowRoom" && App.Scenes.FindObject("TransitionPanel") != null)
+            if (App.Scenes.Active.Name != Opener && App.Scenes.FindObject("TransitionPanel") != null)
             {
                 meanwhile?.Invoke();
             }
-            return App.Scenes.Active.Name == "ShowRoom";
+            return App.Scenes.Active.Name == Opener;
         });
         test.Step(2);
     }
