@@ -17,6 +17,9 @@ public sealed class ColouringFTUEController : Component, IPointerUp
     public SceneObject[] uiBlockers = [];
     public Template pinchToZoomAnimationTemplate = null!;
 
+    /// <summary>Says the page's name; the hint lets it finish.</summary>
+    public AudioSource pageVoice = null!;
+
     SceneObject? hint;
 
     /// <summary>Ends the hint for good, as a pinch does.</summary>
@@ -79,7 +82,16 @@ public sealed class ColouringFTUEController : Component, IPointerUp
         Block(true);
         hint = pinchToZoomAnimationTemplate.Instantiate(Object);
         hint.GetBelow<Button>()?.Clicked.Add(EndFTUE);
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/instruction_two_finger_zoom_1");
+        StartRoutine(Explain());
+    }
+
+    IEnumerator Explain()
+    {
+        yield return Wait.While(() => pageVoice.IsPlaying);
+        if (hint != null)
+        {
+            ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/instruction_two_finger_zoom_1");
+        }
     }
 
     void Finish()
