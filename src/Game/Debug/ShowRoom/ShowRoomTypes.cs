@@ -9,6 +9,7 @@ public static class ShowRoomTypes
         .Add<FingerFollower>()
         .Add<Hopper>()
         .Add<LevelMeter>()
+        .Add<ListShelf>()
         .Add<MaterialScopes>()
         .Add<Pacer>()
         .Add<ParticleShelf>()
@@ -18,6 +19,7 @@ public static class ShowRoomTypes
         .Add<ShowRoom>()
         .Add<ShowRoomPage>()
         .Add<SoundShelf>()
+        .Add<ThousandThumbnails>()
         .Add<VolumeLamp>()
         .Add<Wobbler>();
 }
