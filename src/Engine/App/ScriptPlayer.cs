@@ -68,11 +68,12 @@ public sealed class ScriptPlayer
             case "click":
             case "middle-click":
                 var button = name == "click" ? SDLButton.SDL_BUTTON_LEFT : SDLButton.SDL_BUTTON_MIDDLE;
-                Move(At(rest[0]));
-                Press(button, At(rest[0]), true);
+                var spot = At(rest[0]);     // what is pressed may be gone before the release
+                Move(spot);
+                Press(button, spot, true);
                 yield return true;
                 yield return true;
-                Press(button, At(rest[0]), false);
+                Press(button, spot, false);
                 break;
             case "drag":                // points, then perhaps "in SECONDS"
             case "right-drag":

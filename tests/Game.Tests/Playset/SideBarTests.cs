@@ -1,0 +1,158 @@
+using System.Numerics;
+using Orvane.Data;
+using Orvane.Playset;
+using Orvane.UI;
+using Orvane.UI.Common;
+using Tests;
+using Wrenfield.Messaging;
+
+namespace Orvane.Tests.Playset;
+
+/// <summary>The screen in the real savanna, worked with one finger.</summary>
+public class SideBarTests
+{
+    const string Savanna = "scn_kvr_Kavuro", Zebra = "kelvaru.Pack1.zebra", ZebraCard = "Card_" + Zebra;
+
+    TestApp test = null!;
+
+    StickerSelectMenuController Bar => test.App.Scenes.Find<StickerSelectMenuController>()!;
+    string Chosen => test.App.Scenes.FindAll<IPButton>().Single(b => b.isHighlighted).IPFilterName;
+    int Placed => test.App.Scenes.FindAll<StickerController>().Count;
+
+    [Theory]
+    [InlineData(-80, 0, 0, false)]
+    [InlineData(-81, 0, 1, false)]
+    [InlineData(-60, 150, 0, true)]
+    public void A_drag_far_enough_across_takes_the_sticker_out_and_any_other_scrolls(int x, int y, int placed, bool scrolls)
+    {
+        using var program = Enter();
+        var from = Vector2.Round(PlaceOf(ZebraCard));
+        Hold(from, from + new Vector2(x, y));
+        test.Seconds(.3);
+        Assert.Equal((placed, placed == 0, scrolls), (Placed, Bar.panel.CoveredWidth > 0, Bar.stickerScrollRect.VerticalPosition < .99f));
+    }
+
+    [Fact]
+    public void The_bar_comes_back_after_a_drop_after_the_bin_and_when_the_playset_is_full()
+    {
+        using var program = Enter();
+        Drag(PlaceOf(ZebraCard), new Vector2(500, 80));
+        Assert.Equal((1, 400), (Placed, MathF.Round(Bar.panel.CoveredWidth)));
+
+        Drag(PlaceOf(ZebraCard), new Vector2(90, 60));
+        Assert.Equal((1, 400, RecyclingController.BinState.InteractingFinished), (Placed, MathF.Round(Bar.panel.CoveredWidth), RecyclingController.CurrentBinState));
+
+        for (int i = 1; i < 30; i++)
+        {
+            PlaysetSaveManager.Instance.AddStickerToCurrent(Zebra, isProp: false);
+        }
+        Drag(PlaceOf(ZebraCard), new Vector2(500, 80));
+        Assert.Equal((1, 400), (Placed, MathF.Round(Bar.panel.CoveredWidth)));
+    }
+
+    [Theory]
+    [InlineData(1280, 720, 400)]
+    [InlineData(2560, 1440, 800)]
+    [InlineData(1024, 768, 341)]
+    public void The_camera_takes_fingers_right_up_to_the_drawn_bar(int width, int height, int bar)
+    {
+        using var program = Enter();
+        test.App.Screen.Change(new Vector2(width, height));
+        test.Step(2);
+        Assert.Equal((true, false), (Pans(width - bar - 3), Pans(width - bar + 3)));
+        Tap("Handle");
+        test.Seconds(.5);
+        Assert.True(Pans(width - 3));
+
+        bool Pans(int x)
+        {
+            var place = new Vector2(x, height * .97f);
+            Hold(place, place);
+            bool pans = PlaysetInteraction.Type == PlaysetInteraction.InteractionType.PANNING;
+            test.App.Touches.Up(0, place);
+            test.Step(2);
+            return pans;
+        }
+    }
+
+    [Fact]
+    public void A_franchise_stays_for_a_moment_before_another_can_be_chosen()
+    {
+        using var program = Enter();
+        Assert.Equal("char_tavik", Chosen);
+        Tap("char_princesses");
+        Tap("char_tavik");
+        Assert.Equal("char_princesses", Chosen);
+        Assert.Null(test.App.Scenes.FindObject(ZebraCard));
+        test.Seconds(.75);
+        Tap("char_tavik");
+        Assert.NotNull(test.App.Scenes.FindObject(ZebraCard));
+    }
+
+    [Fact]
+    public void Only_a_second_tap_on_the_same_sticker_leads_to_colouring()
+    {
+        using var program = Enter();
+        Tap("Card_kelvaru.Pack1.turtle");
+        Tap(ZebraCard);
+        Bar.stickerScrollRect.positionIndex = 0;        // binds every card anew, as scrolling does
+        Tap(ZebraCard);
+        Assert.False(MessagingManager.Instance.HasQueueItems(ColoringNavigationBroadcast.channel));
+        Tap(ZebraCard);
+        Assert.Equal(Zebra, MessagingManagerHelper.DequeueMessage<ColoringNavigationBroadcast>(ColoringNavigationBroadcast.channel)!.stickerID);
+    }
+
+    [Fact]
+    public void Back_from_colouring_the_reward_comes_first_and_then_the_bar_as_it_was()
+    {
+        using var program = Enter(() =>
+        {
+            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.PlaysetStickerSelectMenu });
+            MessagingManager.Instance.QueueMessage(PlaysetStickerMenuBroadcast.channel, new PlaysetStickerMenuBroadcast { ipFilter = "char_zorbo", ipMenuPosition = .5f, stickerId = Zebra });
+            MessagingManager.Instance.QueueMessage(CameraPositionBroadcast.channel, new CameraPositionBroadcast());
+        }, seconds: 1);
+        Assert.Equal((true, false), (test.App.Scenes.Find<StickerUnlockedMenuController>() != null, Bar.IsStickerbookOpen));
+
+        test.Press(Key.Escape);
+        test.Seconds(1);
+        Assert.Equal((false, true, "char_zorbo"), (test.App.Scenes.Find<StickerUnlockedMenuController>() != null, Bar.IsStickerbookOpen, Chosen));
+        Assert.Equal(.5f, Bar.ipButtonScrollRect.HorizontalPosition, .01f);
+
+        test.Press(Key.Escape);
+        test.Step(2);
+        Assert.Equal(UIMenuStates.MenuState.MainPlaysetSelectMenu, MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)!.targetMenuState);
+    }
+
+    /// <summary>Unless told otherwise, until the flight is over and the bar has come in.</summary>
+    TestApp Enter(Action? before = null, double seconds = 6)
+    {
+        test = new TestApp(GameTypes.Register, null, TestApp.BuiltIn);
+        GameLoader.InitializeGameLoader();
+        before?.Invoke();
+        test.Open(Savanna);
+        test.Seconds(seconds);
+        return test;
+    }
+
+    Vector2 PlaceOf(string name) => test.App.Scenes.FindObject(name)!.Rect.ScreenArea.Center;
+
+    void Tap(string name) => Drag(PlaceOf(name), PlaceOf(name), rest: .05);
+
+    void Hold(Vector2 from, Vector2 to)
+    {
+        test.App.Touches.Down(0, from);
+        test.Step();
+        for (int i = 1; i <= 10; i++)
+        {
+            test.App.Touches.Move(0, Vector2.Lerp(from, to, i / 10f));
+            test.Step();
+        }
+    }
+
+    void Drag(Vector2 from, Vector2 to, double rest = 1.5)
+    {
+        Hold(from, to);
+        test.App.Touches.Up(0, to);
+        test.Seconds(rest);
+    }
+}
