@@ -15,8 +15,7 @@ public class SideBarPlays
             +2 drag 600,480 700,520 600,540 in 0.3
             +0.3 click Done
             +0 wait PlaysetRewardOverlay
-            +0.5 key escape
-            +1 drag Card_kelvaru.Pack1.turtle 500,640
+            +3.5 drag Card_kelvaru.Pack1.turtle 500,640
             +1 click BackButton
             +0 wait PlayTab
             """);

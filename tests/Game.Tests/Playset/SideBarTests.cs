@@ -113,6 +113,11 @@ public class SideBarTests
         }, seconds: 1);
         Assert.Equal((true, false), (test.App.Scenes.Find<StickerUnlockedMenuController>() != null, Bar.IsStickerbookOpen));
 
+        SpinWait.SpinUntil(() =>
+        {
+            test.Step();
+            return test.App.Scenes.Find<DialogView>() == null;      // the wait for the child's picture
+        }, TimeSpan.FromSeconds(30));
         test.Press(Key.Escape);
         test.Seconds(1);
         Assert.Equal((false, true, "char_zorbo"), (test.App.Scenes.Find<StickerUnlockedMenuController>() != null, Bar.IsStickerbookOpen, Chosen));

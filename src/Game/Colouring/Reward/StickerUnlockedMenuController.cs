@@ -51,12 +51,16 @@ public sealed class StickerUnlockedMenuController : MenuController
         }
     }
 
-    /// <summary>Before or after it is shown.</summary>
+    /// <summary>Once it is shown: the wait for the picture takes the back key, and gives back whatever lies on top.</summary>
     /// <param name="colored">In the child's colours instead of the page's own.</param>
     public void SetMesh(string stickerID, bool colored)
     {
         ReleaseSticker();
         activeSticker = ShownSticker.Create(stickerID, colored, meshContainer);
+        if (_playsetMode)
+        {
+            activeSticker?.Object.Transform.Scale = Vector3.Zero;
+        }
     }
 
     public override void ShowMenu(float transitionTime)
@@ -141,7 +145,6 @@ public sealed class StickerUnlockedMenuController : MenuController
     IEnumerator PlaysetShowSequence()
     {
         Audio?.PlaySystemSFX(SystemSFX.Playset_Celebration_Start);
-        activeSticker?.Object.Transform.Scale = Vector3.Zero;
         yield return null;
         ScaleSticker(PlaysetScale, GrowSeconds);
         yield return Wait.Seconds(StaySeconds);

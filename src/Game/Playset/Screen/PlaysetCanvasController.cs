@@ -52,8 +52,8 @@ public sealed class PlaysetCanvasController : CanvasController
             SetInteractive(true);
             ShowStickerbookWindow();
         };
-        _stickerUnlockedOverlay.SetMesh(stickerId, colored: true);
         _stickerUnlockedOverlay.ShowMenu(0);
+        _stickerUnlockedOverlay.SetMesh(stickerId, colored: true);
     }
 
     void SetInteractive(bool on)
