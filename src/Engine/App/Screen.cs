@@ -85,10 +85,10 @@ public sealed class Screen
         static Vector2 Floor(Vector2 v) => new(MathF.Floor(v.X), MathF.Floor(v.Y));
     }
 
-    /// <summary>The system has changed the window, or a test pretends it.</summary>
+    /// <summary>The system has changed the window, or a test pretends it. Some give a minimised one no size: then the last one holds, since all layouts divide by it.</summary>
     public void Change(Vector2 size, float scale = 1)
     {
-        if (size != Size || scale != Scale)
+        if (size is { X: > 0, Y: > 0 } && (size != Size || scale != Scale))
         {
             (Size, Scale) = (size, scale);
             Redraw();

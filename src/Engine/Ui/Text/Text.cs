@@ -64,6 +64,16 @@ public sealed class Text : Graphic
         }
     }
 
+    /// <summary>Nothing sticks out of its rectangle, shrunk as far as it may be.</summary>
+    public bool Fits
+    {
+        get
+        {
+            Arrange();
+            return layout.Place.Width <= Rect.Size.X + 1 && layout.Place.Height <= Rect.Size.Y + 1;
+        }
+    }
+
     TextBox Box => new(size, Rect.Size.X, Rect.Size.Y)
     {
         MinSize = minSize,
