@@ -1,3 +1,5 @@
+using Orvane.Audio;
+
 namespace Orvane.UI;
 
 /// <summary>The look of a dialog: the veil falls and a sign comes down on its cords. It is seen going up again when its view has already gone.</summary>
@@ -18,6 +20,7 @@ public sealed class DialogSign : Component
     /// <summary>Steps out of its view and destroys itself when it is out of sight. Fingers reach the screen behind at once.</summary>
     public void Leave()
     {
+        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(SystemSFX.UI_Button_Press);
         Object.Get<Canvas>()!.CatchesPointers = false;
         Object.SetParent(Object.Parent!.Parent);
         App.Motions.Kill(veil);
