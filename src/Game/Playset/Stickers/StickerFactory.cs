@@ -139,7 +139,6 @@ public static class StickerFactory
         var sticker = record.StickerType == StickerType.Sticker ? root.Add<StickerController>() : root.Add<PropController>();
         sticker.Init(record, saveUnit, FaceOf(record, StickerImageType.UserComposite),
             record.HasMirrorMask ? FaceOf(record, StickerImageType.UserCompositeCustomMirrored) : null);
-        sticker.TransformController.SetScaleCorrectParent(null);
         if (saveUnit.parentInstanceID == null)
         {
             sticker.FlipController.SetFacingDirection(saveUnit.facingDirection == StickerFacing.Invalid ? record.Facing : saveUnit.facingDirection);

@@ -111,8 +111,6 @@ public sealed class StickerTransformController
         sticker.Object.SetParent(newParent);
         if (newParent == null)
         {
-            // Stickers come first in a step: the camera must know that a finger carries one before it pans with that finger.
-            sticker.Object.SiblingIndex = 0;
             baseTransform.Scale = baseScale with { X = MathF.CopySign(baseScale.X, baseTransform.Scale.X) };
             scaleIsDirty = rotationIsDirty = true;
             sticker.FlipController.CatchUp();

@@ -1,0 +1,225 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using Orvane.Data;
+using Orvane.Playset;
+using Xunit.Abstractions;
+using static Game.Tests.Playset.Yard;
+using static Orvane.Playset.LayerMaskIds;
+
+namespace Game.Tests.Playset;
+
+public sealed class StickerTests(ITestOutputHelper output) : IDisposable
+{
+    readonly Yard yard = new();
+
+    public void Dispose() => yard.Dispose();
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(300)]       // about a pixel a step, as a careful hand moves a mouse
+    public void A_sticker_follows_the_finger_looks_the_way_it_goes_and_is_found_there_again(int steps)
+    {
+        var zebra = yard.Put(Zebra, new Vector3(2, 0, 1));
+        yard.Press(zebra);
+        yard.MoveTo(Holding(new Vector3(1, 0, 0)), 10);
+        yard.MoveTo(Holding(new Vector3(-2, 0, -1)), steps);
+        Assert.Equal(PlaysetInteraction.InteractionType.STICKER_ACTION, PlaysetInteraction.Type);
+        yard.Release();
+        Assert.Equal(PlaysetInteraction.InteractionType.NONE, PlaysetInteraction.Type);
+
+        var back = yard.Reopen()[0]!;
+        Near(new Vector3(-2, 0, -1), back.Transform.WorldPosition);
+        Assert.Equal((StickerFacing.Left, -1), (back.FlipController.currentDirection, back.Transform.Scale.X));
+        Assert.Empty(yard.Complaints);
+    }
+
+    [Fact]
+    public void Let_go_in_the_air_it_falls_before_the_wall_and_two_taps_then_ask_for_colouring()
+    {
+        var zebra = yard.PullOut(Zebra, new Vector2(640, 450));
+        yard.Step();
+        Assert.InRange(zebra.Transform.WorldPosition.Z, 6.3f, 6.5f);
+        yard.Release();
+        var landed = zebra.Transform.WorldPosition;
+        Assert.Equal(0, landed.Y, .01f);
+        Assert.Equal(landed, zebra.SaveData.position);
+        Assert.Equal(RecyclingController.BinState.Closing, RecyclingController.CurrentBinState);
+
+        string? asked = null;
+        zebra.OnDoubleTap = id => asked = id;
+        yard.Tap(zebra);
+        Assert.Equal((null, true), (asked, zebra.Object.Find("editIcon")!.IsActive));
+        yard.Tap(zebra);
+        Assert.Equal((Zebra, landed), (asked, zebra.Transform.WorldPosition));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Over_no_ground_it_goes_back_to_where_it_stood_and_a_new_one_is_gone(bool hasStood)
+    {
+        yard.Wall.Transform.Position += new Vector3(0, 0, 10);
+        var sky = new Vector2(640, 500);
+        var zebra = hasStood ? yard.Put(Zebra, new Vector3(1, 0, 1)) : yard.PullOut(Zebra, sky);
+        if (hasStood)
+        {
+            yard.Press(zebra);
+            yard.MoveTo(sky, steps: 1);
+        }
+        yard.Release(wait: 150);
+        Assert.Equal((hasStood, hasStood ? 1 : 0), (zebra.IsAlive, Save.stickers.Count));
+        if (hasStood)
+        {
+            Near(new Vector3(1, 0, 1), zebra.Transform.WorldPosition);
+        }
+    }
+
+    [Theory]
+    [InlineData(25, false, true)]
+    [InlineData(26, false, false)]
+    [InlineData(0, true, false)]
+    public void The_bin_takes_a_sticker_unless_it_has_closed_or_the_finger_was_taken_away(int rest, bool losesFocus, bool gone)
+    {
+        var zebra = yard.Put(Zebra, Vector3.Zero);
+        yard.Press(zebra);
+        yard.MoveTo(Bin);
+        Assert.False(zebra.MeshRenderer.Enabled);
+        yard.Step(rest);
+        yard.App.SetFocus(!losesFocus);
+        yard.Release();
+        Assert.Equal((!gone, gone ? 0 : 1), (zebra.IsAlive, Save.stickers.Count));
+        if (!gone)
+        {
+            Assert.True(zebra.MeshRenderer.Enabled);
+            yard.Tap(zebra);
+            Assert.True(zebra.IsAlive && !zebra.TouchController.IsHeld);
+        }
+    }
+
+    [Fact]
+    public void Props_ride_on_each_other_whatever_their_order_and_go_into_the_bin_with_their_carrier()
+    {
+        var bow = yard.Put(Bow, new Vector3(3, 0, 0));
+        var zebra = yard.Put(Zebra, new Vector3(-1, 0, 0));
+        var hat = yard.Put(Hat, new Vector3(-1, 1, 0));
+        yard.Press(bow);
+        yard.MoveTo(Holding(hat.Transform.WorldPosition + new Vector3(0, .1f, 0)));
+        yard.Release();
+        Assert.Equal((zebra, hat), (hat.Carrier, bow.Carrier));
+        var place = bow.Transform.WorldPosition;
+
+        var back = yard.Reopen();
+        (zebra, bow, hat) = (back[0]!, back[1]!, back[2]!);
+        yard.Tap(bow);
+        yard.Step(60);
+        Assert.Equal((zebra, hat), (hat.Carrier, bow.Carrier));
+        Near(place, bow.Transform.WorldPosition);
+
+        yard.Press(zebra);
+        yard.MoveTo(Bin);
+        yard.Release();
+        Assert.Equal(0, PlaysetSaveManager.Instance.GetSavedCount());
+        Assert.Empty(yard.App.Scenes.FindAll<StickerController>());
+    }
+
+    [Fact]
+    public void A_save_with_holes_opens_with_all_that_can_be_shown()
+    {
+        Add(Hat, 0, carrier: new(Zebra, 7));                    // its carrier isn't in the save
+        Add(Hat, 1, carrier: new(Hat, 2));                      // a circle
+        Add(Hat, 2, carrier: new(Hat, 1));
+        Add("not.known.here", 0);
+        Add(Hat, 3, carrier: new("not.known.here", 0));         // waits for its carrier
+        Add(Bow, 0, carrier: new(Hat, 3));
+        Add(Turtle, 0).position = null;
+        Save.props[^1].slotID = "gone";
+
+        var shown = Assert.Single(yard.Reopen().OfType<StickerController>());
+        Assert.Single(yard.App.Scenes.FindAll<StickerController>());
+        Assert.True(shown.TransformController.CurrentGroundPositionIsValid && shown.Transform.Position != Vector3.Zero);
+        Assert.Equal(["not.known.here", Hat, Bow, Turtle], Save.props.Select(unit => unit.instanceID.stickerID));
+
+        static PlaysetSaveUnit Add(string id, int number, StickerInstanceID? carrier = null)
+        {
+            Save.props.Add(new PlaysetSaveUnit { instanceID = new(id, number), parentInstanceID = carrier, position = Vector3.UnitY });
+            return Save.props[^1];
+        }
+    }
+
+    [Fact]
+    public void A_slot_holds_a_sticker_at_its_own_size_and_a_thing_to_tap_holds_none()
+    {
+        Box(LayerMaskID.INTERACTABLE, new Vector3(-2, 1, 0), Vector3.One).Add<TappableInteractable>();
+        var seat = Box(LayerMaskID.INTERACTABLE, new Vector3(2, 1, 0), new Vector3(.5f));
+        seat.Transform.Scale = new Vector3(-2, 2, 2);
+        var slot = seat.Add<SlotInteractable>();
+
+        var zebra = yard.PullOut(Zebra, Holding(new Vector3(-2, 1, 0)));
+        Assert.False(zebra.InteractableController.IsInInteractable);
+        yard.MoveTo(Holding(new Vector3(2.3f, 1, 0)));
+        yard.MoveTo(Holding(new Vector3(1.8f, 1, 0)), steps: 8);
+        yard.Release();
+        Assert.True(slot.IsOccupied);
+
+        zebra = yard.Reopen(seat)[0]!;
+        Near(new Vector3(2, 1, 0), zebra.Transform.WorldPosition);
+        Near(new Vector3(-1, 1, 1), zebra.MeshRenderer.Transform.WorldScale);
+
+        yard.Press(zebra);
+        yard.MoveTo(Holding(Vector3.Zero));
+        yard.Release();
+        Assert.Equal((false, null), (slot.IsOccupied, zebra.SaveData.slotID));
+        Near(new Vector3(-1, 1, 1), zebra.Transform.Scale);
+    }
+
+    [Theory]
+    [InlineData(1, .0775f)]
+    [InlineData(.5f, .14f)]
+    public void A_wobble_suits_the_size_and_ends_where_it_began(float size, float magnitude)
+    {
+        var wobble = new StickerWobble(new Vector2(size), new Random(1));
+        Near(new Vector3(magnitude, -magnitude, 0), new Vector3(wobble.bigWobbleMagnitude, 0), 1e-5f);
+        wobble.StartBig();
+        int steps = 0;
+        for (; wobble.wobbling; steps++)
+        {
+            wobble.Wobble(Clock.StepSeconds);
+        }
+        Assert.InRange(steps, 72, 73);
+        Assert.Equal(Vector2.One, wobble.Scale);
+    }
+
+    [Fact]
+    public void A_prop_finds_its_place_among_200_colliders_in_under_2_ms()
+    {
+        var random = new Random(1);
+        for (int i = 0; i < 200; i++)
+        {
+            var place = new Vector3(random.NextSingle() * 16 - 8, 0, random.NextSingle() * 8 - 2);
+            if (i < 29)
+            {
+                StickerFactory.CreateSticker(Zebra)!.TransformController.SetPosition(place);
+            }
+            else
+            {
+                Box(LayerMaskID.COLLIDES_WITH_STICKER, place + new Vector3(0, random.NextSingle() * 3, 0), new Vector3(.6f, .6f, .2f));
+            }
+        }
+        yard.PullOut(Hat, new Vector2(300, 100));
+
+        // each step counts with its best of some rounds, so that other work on the machine doesn't
+        double[] steps = [.. Enumerable.Repeat(double.MaxValue, 200)];
+        for (int i = 0; i < 5 * steps.Length; i++)
+        {
+            int at = i % steps.Length;
+            long start = Stopwatch.GetTimestamp();
+            yard.MoveTo(new Vector2(300 + 4 * at, 250 + 200 * MathF.Sin(at / 9f)), steps: 1);
+            steps[at] = Math.Min(steps[at], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        output.WriteLine($"a step takes {steps.Average():F2} ms, the worst {steps.Max():F2} ms");
+        Assert.InRange(steps.Average(), 0, 2);
+    }
+
+    static void Near(Vector3 expected, Vector3 actual, float within = .04f) => Assert.True(Vector3.Distance(expected, actual) < within, $"{actual} is not at {expected}");
+}
