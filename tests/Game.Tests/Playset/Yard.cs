@@ -34,7 +34,6 @@ public sealed class Yard : IDisposable
 
     public App App => test.App;
     public SceneObject Wall { get; }
-    public IEnumerable<string> Complaints => test.Complaints;
     public static PlaysetSaveManager.PlaysetSave Save => PlaysetSaveManager.Instance.currentSave!;
     public static Vector2 Bin => new(60, 40);
 

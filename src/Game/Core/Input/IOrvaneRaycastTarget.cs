@@ -16,4 +16,7 @@ public interface IOrvaneRaycastTarget
 
     /// <summary>Comes once for each press, with the record through which the finger can be followed from now on.</summary>
     void OnDrag(TouchInfo touchInfo);
+
+    /// <summary>This collider of its object takes only those presses that no target behind it would.</summary>
+    bool IsLastResort(Collider collider) => false;
 }

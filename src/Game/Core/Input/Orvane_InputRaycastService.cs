@@ -82,12 +82,26 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
         return camera;
     }
 
+    bool Pick(Ray ray, out RayHit hit)
+    {
+        var physics = App.Current.Physics;
+        if (!physics.Raycast(ray, rayLength, hittableLayers, out hit))
+        {
+            return false;
+        }
+        if (hit.Object.Get<IOrvaneRaycastTarget>()?.IsLastResort(hit.Collider) == true
+            && physics.Raycast(ray, rayLength, hittableLayers & ~(1 << hit.Collider.Layer), out var behind) && behind.Object.Get<IOrvaneRaycastTarget>() != null)
+        {
+            hit = behind;
+        }
+        return true;
+    }
+
     void OnPressed(TouchInfo touch)
     {
         // a finger that presses holds nothing, even if its last release was never reported
         currentObjects.Remove(touch.index);
-        if (IsOverUi(touch) || App.Current.Mouse.MakesTwoFingers || FindCamera() is not { } eye
-            || !App.Current.Physics.Raycast(eye.ScreenRay(touch.currentPosition), rayLength, hittableLayers, out var hit))
+        if (IsOverUi(touch) || App.Current.Mouse.MakesTwoFingers || FindCamera() is not { } eye || !Pick(eye.ScreenRay(touch.currentPosition), out var hit))
         {
             return;
         }

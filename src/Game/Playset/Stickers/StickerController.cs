@@ -15,6 +15,8 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     /// <summary>The material slot of its mesh that shows the picture.</summary>
     public const int FaceSlot = 2;
 
+    const float BadgeRadius = .33f;
+
     /// <summary>Brings the sticker's id and its object.</summary>
     public Action<string, SceneObject>? onRemoved;
 
@@ -34,6 +36,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     /// <summary>A touch on this sticker tells all stickers to leave edit mode; this one lets that request pass.</summary>
     bool _ignoreEditDeactivation;
     SceneObject? editIcon;
+    Collider? editIconCollider;
     Collider meshCollider = null!;
 
     /// <summary>Never raised, as <see cref="Tapped"/>.</summary>
@@ -69,6 +72,10 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
         meshCollider = Object.Get<Collider>()!;
         MeshRenderer = Object.Children[0].Get<MeshRenderer>()!;
         editIcon = Object.Find("editIcon");
+        if (editIcon != null)
+        {
+            Object.Add(editIconCollider = new SphereCollider { Center = editIcon.Transform.Position, Radius = BadgeRadius, Mask = 0, Enabled = false });
+        }
         ShowEditIcon(false);
 
         InteractableController = new StickerInteractableController(this);
@@ -76,7 +83,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
         RaycastData = new StickerRaycastData(meshCollider);
         (TransformController, TouchController) = InitControllers();
 
-        // A carried sticker stands above the finger, so the place below its foot takes hold of it too. Only presses meet this box.
+        // A carried sticker stands above the finger, so the place below its foot takes hold of it too.
         Object.Add(new BoxCollider { Size = new Vector3(1.25f, 1, 4), Center = new Vector3(0, 0, -2), OwnLayer = LayerMaskIds.StickerGrip, Mask = 0 });
     }
 
@@ -89,6 +96,9 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
         var bounds = meshCollider.Bounds;
         return App.Physics.OverlapBoxAny(bounds.Center, bounds.Extents, Transform.WorldTurn, layerMask);
     }
+
+    /// <summary>The grip is unseen and reaches far: a hat's would cover all of its wearer.</summary>
+    public bool IsLastResort(Collider collider) => collider.Layer == LayerMaskIds.StickerGrip;
 
     public virtual void OnPressed(RayHit hit)
     {
@@ -141,7 +151,12 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
         ShowEditIcon(false);
     }
 
-    public void ShowEditIcon(bool show) => editIcon?.ActiveSelf = show;
+    /// <summary>While the badge shows, a tap on it is one on the sticker.</summary>
+    public void ShowEditIcon(bool show)
+    {
+        editIcon?.ActiveSelf = show;
+        editIconCollider?.Enabled = show;
+    }
 
     /// <summary>Asks to be taken out of the playset.</summary>
     internal void Remove() => onRemoved?.Invoke(SaveData.instanceID.stickerID, Object);

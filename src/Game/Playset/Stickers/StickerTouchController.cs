@@ -43,6 +43,7 @@ public class StickerTouchController(StickerController sticker)
             // where no ray meets anything, it hangs as far off as the middle of the stage
             var foot = new Vector3(touchInfo.currentPosition + touchOffset, camera.WorldToScreen(Vector3.Zero).Z);
             sticker.TransformController.SetPosition(camera.ScreenToWorld(foot));
+            sticker.TransformController.UpdateTransform();
             StartDrag();
             Follow(touchInfo, camera);
             sticker.TransformController.UpdateTransform();
