@@ -9,17 +9,14 @@ using static Orvane.Playset.LayerMaskIds;
 
 namespace Game.Tests.Playset;
 
-public sealed class StickerTests(ITestOutputHelper output) : IDisposable
+public sealed class StickerTests(ITestOutputHelper output)
 {
-    readonly Yard yard = new();
-
-    public void Dispose() => yard.Dispose();
-
     [Theory]
     [InlineData(10)]
     [InlineData(300)]       // about a pixel a step, as a careful hand moves a mouse
     public void A_sticker_follows_the_finger_looks_the_way_it_goes_and_is_found_there_again(int steps)
     {
+        using var yard = new Yard();
         var zebra = yard.Put(Zebra, new Vector3(2, 0, 1));
         yard.Press(zebra);
         yard.MoveTo(Holding(new Vector3(1, 0, 0)), 10);
@@ -36,6 +33,7 @@ public sealed class StickerTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void Let_go_in_the_air_it_falls_before_the_wall_and_two_taps_then_ask_for_colouring()
     {
+        using var yard = new Yard();
         var zebra = yard.PullOut(Zebra, new Vector2(640, 450));
         yard.Step();
         Assert.InRange(zebra.Transform.WorldPosition.Z, 6.3f, 6.5f);
@@ -58,6 +56,7 @@ public sealed class StickerTests(ITestOutputHelper output) : IDisposable
     [InlineData(false)]
     public void Over_no_ground_it_goes_back_to_where_it_stood_and_a_new_one_is_gone(bool hasStood)
     {
+        using var yard = new Yard();
         yard.Wall.Transform.Position += new Vector3(0, 0, 10);
         var sky = new Vector2(640, 500);
         var zebra = hasStood ? yard.Put(Zebra, new Vector3(1, 0, 1)) : yard.PullOut(Zebra, sky);
@@ -80,6 +79,7 @@ public sealed class StickerTests(ITestOutputHelper output) : IDisposable
     [InlineData(0, true, false)]
     public void The_bin_takes_a_sticker_unless_it_has_closed_or_the_finger_was_taken_away(int rest, bool losesFocus, bool gone)
     {
+        using var yard = new Yard();
         var zebra = yard.Put(Zebra, Vector3.Zero);
         yard.Press(zebra);
         yard.MoveTo(Bin);
@@ -99,6 +99,7 @@ public sealed class StickerTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void Props_ride_on_each_other_whatever_their_order_and_go_into_the_bin_with_their_carrier()
     {
+        using var yard = new Yard();
         var bow = yard.Put(Bow, new Vector3(3, 0, 0));
         var zebra = yard.Put(Zebra, new Vector3(-1, 0, 0));
         var hat = yard.Put(Hat, new Vector3(-1, 1, 0));
@@ -125,6 +126,7 @@ public sealed class StickerTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void A_save_with_holes_opens_with_all_that_can_be_shown()
     {
+        using var yard = new Yard();
         Add(Hat, 0, carrier: new(Zebra, 7));                    // its carrier isn't in the save
         Add(Hat, 1, carrier: new(Hat, 2));                      // a circle
         Add(Hat, 2, carrier: new(Hat, 1));
@@ -149,6 +151,7 @@ public sealed class StickerTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void A_slot_holds_a_sticker_at_its_own_size_and_a_thing_to_tap_holds_none()
     {
+        using var yard = new Yard();
         Box(LayerMaskID.INTERACTABLE, new Vector3(-2, 1, 0), Vector3.One).Add<TappableInteractable>();
         var seat = Box(LayerMaskID.INTERACTABLE, new Vector3(2, 1, 0), new Vector3(.5f));
         seat.Transform.Scale = new Vector3(-2, 2, 2);
@@ -192,6 +195,7 @@ public sealed class StickerTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void A_prop_finds_its_place_among_200_colliders_in_under_2_ms()
     {
+        using var yard = new Yard();
         var random = new Random(1);
         for (int i = 0; i < 200; i++)
         {

@@ -10,7 +10,10 @@ using static Orvane.Playset.LayerMaskIds;
 
 namespace Game.Tests.Playset;
 
-/// <summary>The program's real services and stickers on a bare stage: a ground that ends at z = 8, a wall behind it, a bin and one finger.</summary>
+/// <summary>
+/// The program's real services and stickers on a bare stage: a ground that ends at z = 8, a wall behind it, a bin and one finger.
+/// Make it inside the test: the runner would wait for ever for pictures that a yard from its constructor is still loading.
+/// </summary>
 public sealed class Yard : IDisposable
 {
     public const string Zebra = "kelvaru.Pack1.zebra", Turtle = "kelvaru.Pack1.turtle", Hat = "kelvaru.Pack1.party_hat", Bow = "kelvaru.Pack1.bow";
