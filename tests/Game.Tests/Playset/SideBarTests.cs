@@ -33,7 +33,7 @@ public class SideBarTests
     }
 
     [Fact]
-    public void The_bar_comes_back_after_a_drop_after_the_bin_and_when_the_playset_is_full()
+    public void The_bar_comes_back_after_a_drop_after_the_bin_after_a_lost_finger_and_when_the_playset_is_full()
     {
         using var program = Enter();
         Drag(PlaceOf(ZebraCard), new Vector2(500, 80));
@@ -42,12 +42,33 @@ public class SideBarTests
         Drag(PlaceOf(ZebraCard), new Vector2(90, 60));
         Assert.Equal((1, 400, RecyclingController.BinState.InteractingFinished), (Placed, MathF.Round(Bar.panel.CoveredWidth), RecyclingController.CurrentBinState));
 
-        for (int i = 1; i < 30; i++)
+        Hold(PlaceOf(ZebraCard), new Vector2(300, 80));
+        test.App.Touches.CancelAll();
+        test.Seconds(1.5);
+        Assert.Equal((2, 400), (Placed, MathF.Round(Bar.panel.CoveredWidth)));
+
+        for (int i = Placed; i < 30; i++)
         {
             PlaysetSaveManager.Instance.AddStickerToCurrent(Zebra, isProp: false);
         }
         Drag(PlaceOf(ZebraCard), new Vector2(500, 80));
-        Assert.Equal((1, 400), (Placed, MathF.Round(Bar.panel.CoveredWidth)));
+        Assert.Equal((2, 400), (Placed, MathF.Round(Bar.panel.CoveredWidth)));
+    }
+
+    [Theory]
+    [InlineData(false, "Pile")]
+    [InlineData(true, ZebraCard)]
+    public void Left_alone_it_nudges_and_comes_to_rest_where_it_was(bool open, string moved)
+    {
+        using var program = Enter();
+        Bar.ManualStickerbookState(false);
+        Bar.ManualStickerbookState(open);
+        test.Seconds(8.4);
+        var rest = PlaceOf(moved);
+        test.Seconds(.33);
+        Assert.InRange(Vector2.Distance(rest, PlaceOf(moved)), 20, 40);
+        test.Seconds(1);
+        Assert.Equal(rest, PlaceOf(moved));
     }
 
     [Theory]
