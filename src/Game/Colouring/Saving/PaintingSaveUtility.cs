@@ -5,11 +5,14 @@ namespace Orvane.Painting;
 
 /// <summary>
 /// Makes the images that are kept of a page and hands them to the data service. It lives on the main camera for the time of one save.
-/// Each image is rendered in a step of its own and encoded on a worker, so that the screen never stands still.
+/// The work is spread over a few frames and images are encoded on workers, so that the screen never stands still.
 /// </summary>
 public sealed class PaintingSaveUtility : Component
 {
     const int PageSide = 1024, ThumbnailSide = 512;
+
+    /// <summary>Not the next step: a slow machine makes several of those in one frame.</summary>
+    static readonly Wait nextFrame = Wait.RealSeconds(Clock.StepSeconds / 2);
 
     readonly Dictionary<StickerImageType, Task<Uri?>> images = [];
     string stickerId = "";
@@ -97,15 +100,17 @@ public sealed class PaintingSaveUtility : Component
         int width = UserStickerQualitySettings.TextureWidth, height = UserStickerQualitySettings.TextureHeight;
         using var page = new RenderTexture(App.Gpu, PageSide, PageSide);
         page.Copy(userDrawing);
+        yield return nextFrame;
         Write(StickerImageType.UserColor, page.Read());
-        yield return Wait.EndOfFrame;
+        yield return nextFrame;
 
         if (lineArt != null)
         {
             DrawToRenderTexture(lineArt, page);
+            yield return nextFrame;
         }
         Write(StickerImageType.UserComposite, ReadScaled(page, width, height));
-        yield return Wait.EndOfFrame;
+        yield return nextFrame;
 
         Write(StickerImageType.UserUI_512, ReadScaled(page, ThumbnailSide, ThumbnailSide));
         if (Data.GetStickerData(stickerId) is { HasMirrorMask: true } sticker)
