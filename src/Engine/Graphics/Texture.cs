@@ -151,7 +151,11 @@ public class Texture : IDisposable
         {
             gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, start);
         }
-        if (Filter == TextureFilter.Mipmaps)
+        if (Filter == TextureFilter.Mipmaps && owner!.IsSoftware && pixels != null)
+        {
+            Mipmaps.Send(gl, pixels, Width, Height);
+        }
+        else if (Filter == TextureFilter.Mipmaps)
         {
             gl.GenerateMipmap(TextureTarget.Texture2D);
         }

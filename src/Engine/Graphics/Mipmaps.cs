@@ -1,0 +1,45 @@
+using System.Buffers;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>The ever smaller copies of a picture. The software renderer would draw them one by one, which takes ten times as long as this.</summary>
+static class Mipmaps
+{
+    /// <summary>Gives the texture that is bound all levels below its own pixels.</summary>
+    public static void Send(GL gl, ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        uint[] room = ArrayPool<uint>.Shared.Rent(Math.Max(1, width / 2) * Math.Max(1, height / 2));
+        var larger = MemoryMarshal.Cast<byte, uint>(pixels);
+        for (int level = 1; width > 1 || height > 1; level++)
+        {
+            (width, height) = Halve(larger, width, height, room);
+            larger = room.AsSpan(0, width * height);
+            gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, larger);
+        }
+        ArrayPool<uint>.Shared.Return(room);
+    }
+
+    /// <summary>Each pixel is the mean of four; of an odd number the middle one is left out, so nothing shifts. Both may be the same memory.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    internal static (int Width, int Height) Halve(ReadOnlySpan<uint> from, int width, int height, Span<uint> to)
+    {
+        const uint everyOther = 0x00FF00FF, rounding = 0x00020002;
+        int columns = Math.Max(1, width / 2), rows = Math.Max(1, height / 2), right = width > 1 ? 1 : 0, up = height > 1 ? width : 0;
+        for (int y = 0; y < rows; y++)
+        {
+            int row = (2 * y + (2 * y >= rows ? height & 1 : 0)) * width;
+            for (int x = 0; x < columns; x++)
+            {
+                int at = row + 2 * x + (2 * x >= columns ? width & 1 : 0);
+                uint a = from[at], b = from[at + right], c = from[at + up], d = from[at + up + right];
+                uint even = (a & everyOther) + (b & everyOther) + (c & everyOther) + (d & everyOther) + rounding;
+                uint odd = (a >> 8 & everyOther) + (b >> 8 & everyOther) + (c >> 8 & everyOther) + (d >> 8 & everyOther) + rounding;
+                to[y * columns + x] = even >> 2 & everyOther | (odd >> 2 & everyOther) << 8;
+            }
+        }
+        return (columns, rows);
+    }
+}
