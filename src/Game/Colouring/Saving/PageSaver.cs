@@ -101,6 +101,7 @@ public sealed class PageSaver(CanvasController canvasController, PaintingManager
         {
             return;
         }
+        Log.Info($"PageSaver::OnImageSaveComplete - the images of {page.stickerID} are on the disk");
         var sticker = ApplyProgress(Data!, page.stickerID);
         if (showCelebrateOnSave && sticker.StickerType != StickerType.PlaysetDrawing)
         {

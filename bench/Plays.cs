@@ -1,0 +1,132 @@
+namespace Bench;
+
+/// <summary>Each play runs the program once and gives its figures.</summary>
+sealed class Plays(string program)
+{
+    const string Small = "1024x768", Usual = "1280x720", Page = "thundrake.Pack1.racer";
+
+    /// <summary>Deeds that change nothing, and stand in the log with their time.</summary>
+    const string Mark = "move 1,1", LastMark = "move 2,2";
+
+    static readonly string[] Animals = ["zebra", "giraffe", "elephant", "hippo", "rhino", "ostrich", "flamingo", "turtle", "tavik", "ovambe"];
+
+    public IEnumerable<Figure> Start()
+    {
+        using (var splash = new Session(program, Usual, null, $"0.2 {Mark}"))
+        {
+            splash.Program.WaitUntilItSays(Mark);
+            var trace = splash.End();
+            yield return new("start_first_picture", trace.NextPicture(trace.FrameAt(trace.TimeOf("Active Scene Changed")).End + 1e-6).End - splash.Started, "s");
+        }
+        using var home = new Session(program, Usual, "SCN_MainMenu", $"0 wait PlayButton\n+0 {Mark}\n+0.2 {LastMark}");
+        home.Program.WaitUntilItSays(LastMark);
+        var opened = home.End();
+        yield return new("start_home", opened.NextPicture(opened.TimeOf(Mark)).End - home.Started, "s");
+    }
+
+    /// <summary>The costs include the start, as the peer's do.</summary>
+    public IEnumerable<Figure> Scribble()
+    {
+        using var session = new Session(program, Small, "SCN_Painting", $"0 wait InTheLines\n+1 click InTheLines\n+0.5 {Mark}");
+        session.Program.WaitUntilItSays(Mark);
+        session.Screen.Scribble();
+        yield return new("scribble_processor", session.Program.ProcessorSeconds, "s");
+        yield return new("scribble_memory", session.Program.MostMegabytes, "MB");
+        var trace = session.End();
+        var moves = trace.Frames.Where(frame => frame.Moved).ToArray();
+        yield return Figure.Milliseconds("scribble_slowest_frame", trace.Between(moves[0].Begin, moves[^1].End).Max(frame => frame.Seconds));
+        yield return new("scribble_moves_shown_in_their_frame", 100.0 * moves.Count(frame => frame.Drawn) / moves.Length, "%");
+    }
+
+    public static IEnumerable<Figure> PeerScribble()
+    {
+        const string peer = "/usr/bin/tuxpaint";
+        if (!File.Exists(peer))
+        {
+            yield break;
+        }
+        var folder = Directory.CreateTempSubdirectory("orvane-bench-");
+        using (var screen = new VirtualScreen(Small))
+        using (var running = new Running(screen.Start(peer, ["--" + Small, "--nolockfile", "--nosysfonts", "--startblank", "--savedir", folder.FullName])))
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(7));      // it doesn't say when its title picture has gone
+            screen.Scribble();
+            yield return new("peer_scribble_processor", running.ProcessorSeconds, "s");
+            yield return new("peer_scribble_memory", running.MostMegabytes, "MB");
+        }
+        folder.Delete(recursive: true);
+    }
+
+    public IEnumerable<Figure> Rest()
+    {
+        using var session = new Session(program, Usual, "SCN_Painting", $"3 {Mark}\n+10 {LastMark}");
+        session.Program.WaitUntilItSays(Mark);
+        double before = session.Program.ProcessorSeconds;
+        session.Program.WaitUntilItSays(LastMark);
+        yield return new("rest_processor", session.Program.ProcessorSeconds - before, "s");
+    }
+
+    /// <summary>A page is opened from the list, gets 24 long strokes, loses the last one and is saved.</summary>
+    public IEnumerable<Figure> Colouring()
+    {
+        string strokes = string.Concat(Enumerable.Range(0, 24).Select(i => $"+0.1 drag 340,{60 + i * 25} 940,{660 - i * 25} 340,360 in 0.3\n"));
+        using var session = new Session(program, Usual, "SCN_MainMenu", $"""
+            0 wait PlayButton
+            +2.5 click PlayButton
+            +2 click thundrake
+            +1.5 click {Page}
+            +0 wait InTheLines
+            +1.5 click InTheLines
+            {strokes}
+            +0.5 click Undo
+            +1 click Done
+            +0 wait Celebration
+            +0 {Mark}
+            """);
+        session.Program.WaitUntilItSays(Mark);
+        var trace = session.End();
+        // from the closed curtain to the page behind it
+        double closed = trace.FrameAt(trace.TimeOf("to SCN_Painting")).Begin, undo = trace.TimeOf("click Undo"), done = trace.TimeOf("click Done");
+        double saved = trace.TimeOf("PageSaver::");
+        yield return Figure.Milliseconds("page_open", trace.NextPicture(trace.TimeOf("[PaintingManager::Init]")).End - closed);
+        yield return Figure.Milliseconds("undo_24_layers", trace.Between(undo, undo + 0.5).Max(frame => frame.Seconds));
+        yield return Figure.Milliseconds("page_save", saved - done);
+        yield return Figure.Milliseconds("page_save_slowest_frame", trace.Between(done, saved).SkipLast(1).Max(frame => frame.Seconds));
+    }
+
+    public IEnumerable<Figure> Savanna()
+    {
+        const string playset = "kelvaru.Pack1.Playsets.kavuro";
+        var stickers = Enumerable.Range(0, 30).Select(i =>
+            $"""<SaveUnit><StickerID StickerID="kelvaru.Pack1.{Animals[i % 10]}" Instance="{i / 10}" /><Position x="{i * 7 % 10 * 1.1 - 4.5}" y="0" z="{i * 0.17 - 1.5}" /></SaveUnit>""");
+        using var session = new Session(program, Usual, "scn_kvr_Kavuro", $"7 {Mark}\n+5 {LastMark}",
+            ($"PlaysetSaves/{playset}.xml", $"<PlaysetSave><Stickers>{string.Concat(stickers)}</Stickers></PlaysetSave>"));
+        session.Program.WaitUntilItSays(LastMark);
+        var trace = session.End();
+        double from = trace.TimeOf(Mark), to = trace.TimeOf(LastMark);
+        var pictures = trace.Between(from, to).Where(frame => frame.Drawn).ToArray();
+        yield return new("savanna_30_stickers", (pictures.Length - 1) / (to - from), "fps");
+        yield return Figure.Milliseconds("savanna_frame", pictures.Average(frame => frame.Seconds));
+    }
+
+    /// <summary>Round after round of colouring and playing; the memory is read at the same place of a round.</summary>
+    public IEnumerable<Figure> Hour()
+    {
+        string round = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "round.txt")) + $"+0 {Mark}\n";
+        using var session = new Session(program, Usual, "SCN_MainMenu", "0 wait PlayButton\n+2.5 click PlayButton\n" + string.Concat(Enumerable.Repeat(round, 1000)));
+        double early = MemoryAfter(minutes: 5), late = MemoryAfter(minutes: 60);
+        yield return new("hour_memory_after_5_minutes", early, "MB");
+        yield return new("hour_memory_at_the_end", late, "MB");
+        yield return new("hour_memory_growth", (late / early - 1) * 100, "%");
+
+        double MemoryAfter(int minutes)
+        {
+            do
+            {
+                session.Program.WaitUntilItSays(Mark);
+            }
+            while (Trace.Now - session.Started < minutes * 60);
+            return session.Program.Megabytes;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using System.Text.Json;
+using Bench;
+
+if (args is not [var program, var report, .. var names])
+{
+    Console.Error.WriteLine("use bench/run");
+    return 2;
+}
+
+var plays = new Plays(program);
+Dictionary<string, (Func<IEnumerable<Figure>> Play, int Times)> all = new()
+{
+    ["start"] = (plays.Start, 5),
+    ["scribble"] = (plays.Scribble, 5),
+    ["peer"] = (Plays.PeerScribble, 5),
+    ["rest"] = (plays.Rest, 5),
+    ["page"] = (plays.Colouring, 5),
+    ["savanna"] = (plays.Savanna, 5),
+    ["hour"] = (plays.Hour, 1),
+};
+if (names.Except(all.Keys).Any())
+{
+    Console.Error.WriteLine("there are only: " + string.Join(' ', all.Keys));
+    return 2;
+}
+
+List<Figure> figures = [];
+foreach (string name in names.Length > 0 ? names : all.Keys.Except(["hour"]))
+{
+    foreach (var same in Enumerable.Range(0, all[name].Times).SelectMany(_ => all[name].Play()).GroupBy(figure => figure.Name))
+    {
+        var median = same.OrderBy(figure => figure.Value).ElementAt(same.Count() / 2);
+        figures.Add(median with { Value = Math.Round(median.Value, 2) });
+        Console.WriteLine(figures[^1]);
+    }
+}
+File.WriteAllText(report, JsonSerializer.Serialize(figures, new JsonSerializerOptions(JsonSerializerDefaults.Web) { WriteIndented = true }));
+return 0;

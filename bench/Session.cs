@@ -1,0 +1,41 @@
+namespace Bench;
+
+/// <summary>One run of the program on a screen of its own, for a child who has seen the first hints.</summary>
+sealed class Session : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("orvane-bench-").FullName;
+
+    /// <param name="script">Deeds; the log names each when it begins, so a "move" serves as a mark.</param>
+    /// <param name="files">What earlier runs have left.</param>
+    public Session(string program, string size, string? scene, string script, params (string Path, string Text)[] files)
+    {
+        Screen = new VirtualScreen(size);
+        // the level of detail is held, so that all machines draw the same
+        const string settings = "Orvane.Painting.PaintingCurrentFTUEStep\tint\t2\nQualityLevel\tint\t2\nLockQuality\tint\t1\n";
+        foreach (var (path, text) in files.Append(("settings.txt", settings)).Append(("script.txt", script)))
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, path))!);
+            File.WriteAllText(Path.Combine(folder, path), text);
+        }
+        string[] arguments = ["--size", size, "--data", folder, "--script", Path.Combine(folder, "script.txt"), "--trace", Path.Combine(folder, "trace.txt")];
+        Started = Trace.Now;
+        Program = new Running(Screen.Start(program, scene == null ? arguments : [.. arguments, "--scene", scene]));
+    }
+
+    public VirtualScreen Screen { get; }
+    public Running Program { get; }
+    public double Started { get; }
+
+    public Trace End()
+    {
+        Program.End();
+        return new Trace(Path.Combine(folder, "trace.txt"));
+    }
+
+    public void Dispose()
+    {
+        Program.Dispose();
+        Screen.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
