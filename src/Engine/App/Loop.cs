@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>Runs the program in its window until it quits: steps at their fixed pace, a picture after the last of them.</summary>
@@ -12,6 +14,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
 
     public void Run()
     {
+        using PosixSignalRegistration shutdown = QuitOn(PosixSignal.SIGTERM), interrupt = QuitOn(PosixSignal.SIGINT), logout = QuitOn(PosixSignal.SIGHUP);
         using var trace = options.Trace == null ? null : new FrameTrace(options.Trace);
         double next = app.Clock.RealTime, last = next;
         if (script != null)
@@ -45,6 +48,13 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         }
         app.TellClosing();
     }
+
+    /// <summary>When the system asks the program to end, it ends as if its window were closed: some work is saved only then.</summary>
+    PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, asked =>
+    {
+        asked.Cancel = !app.IsQuitting;      // asked twice, it goes at once
+        app.Quit();
+    });
 
     void Draw()
     {
