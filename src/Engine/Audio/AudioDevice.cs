@@ -66,7 +66,8 @@ public sealed unsafe class AudioDevice : IDisposable
             {
                 return;
             }
-            Thread.Sleep(1000 * Piece / Audio.Rate);
+            // Waking is all that silence costs. A first sound comes no later for the longer sleep: that much less is waiting before it.
+            Thread.Sleep(1000 * (audio.IsSilent ? Ahead / 2 : Piece) / Audio.Rate);
         }
     }
 }
