@@ -1,0 +1,27 @@
+using System.Runtime.CompilerServices;
+using ContentTool.Sounds;
+using Tests;
+
+namespace ContentTool.Tests;
+
+/// <summary>The build holds each sound to its own recipe; this holds them to each other.</summary>
+public class LoudnessTests
+{
+    static string Content([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "../../content");
+
+    /// <summary>Music and endless beds lie below the effects on purpose.</summary>
+    [Fact]
+    public void No_effect_is_more_than_3_LU_louder_than_another()
+    {
+        using var pack = TestApp.BuiltIn;
+        var book = new RecipeBook();
+        foreach (string file in Directory.GetFiles(Path.Combine(Content(), "sounds"), "*.txt", SearchOption.AllDirectories).OrderBy(f => !f.EndsWith("instruments.txt")))
+        {
+            book.Read(file, File.ReadAllText(file));
+        }
+        var effects = book.Recipes.Where(recipe => !recipe.IsMusic && !recipe.Loops).Select(recipe => recipe.Name).ToHashSet();
+        var heard = pack.Paths.Where(path => path.EndsWith(".ogg") && effects.Contains(Path.GetFileNameWithoutExtension(path)))
+            .Select(path => (Level: Loudness.Loudest(OggFile.Read(pack.Read(path)!)), path)).Order().ToArray();
+        Assert.True(heard.Length > 58 && heard[^1].Level - heard[0].Level <= 3, $"{heard.Length} effects from {heard[0]} to {heard[^1]}");
+    }
+}
