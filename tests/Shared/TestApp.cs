@@ -95,7 +95,7 @@ public sealed class TestApp : IDisposable
     /// <summary>Opens a scene and waits until it stands.</summary>
     public void Open(string scene, bool additive = false)
     {
-        App.Scenes.Load(scene, additive);
+        Assert.NotNull(App.Scenes.Load(scene, additive));
         Step();
     }
 

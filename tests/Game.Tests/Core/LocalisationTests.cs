@@ -27,12 +27,12 @@ public class LocalisationTests
         string folder = Directory.CreateTempSubdirectory().FullName;
         using (Start(folder))
         {
-            Localisation.Instance.SetLanguage(Localisation.Instance.Languages.Single(l => l.Code == "ar"));
+            Localisation.Instance.SetLanguage(Localisation.Instance.Languages.Single(l => l.Code == "pl"));
         }
         using (var second = Start(folder))
         {
             second.App.SystemLanguages = ["de"];
-            Assert.Equal("نعم", LocalisedTexts.Messages.ms_yes);
+            Assert.Equal("Tak", LocalisedTexts.Messages.ms_yes);
             Assert.All(second.App.Assets.Load<TermTable>("Terms/en-US")!.Texts.Keys.Where(key => key.StartsWith("AudioVO/")), key => Assert.NotNull(VoiceLines.Find(key)));
         }
         Directory.Delete(folder, true);

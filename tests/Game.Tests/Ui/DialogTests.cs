@@ -107,7 +107,8 @@ public sealed class DialogTests : IDisposable
     {
         dialogs.ShowInfo("Look");
         dialogs.ShowLoadingOverlay("Wait");
-        test.Open("Savanna");
+        test.Open("PrintablePages");
+        test.Step(2);
         OrvaneHardwareButtonService.Instance.PushListener(behind);
         dialogs.HideLoadingOverlay();
         Do("CloseButton");

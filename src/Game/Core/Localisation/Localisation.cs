@@ -12,6 +12,7 @@ public sealed class Localisation : Singleton<Localisation>
 
     TermTable? table, englishTable;
 
+    /// <summary>Without those for whose script this machine has no font.</summary>
     public IReadOnlyList<Language> Languages { get; private set; } = [];
     public Language CurrentLanguage { get; private set; } = english;
 
@@ -34,7 +35,7 @@ public sealed class Localisation : Singleton<Localisation>
 
     protected override void OnInitialize()
     {
-        Languages = App.Assets.Load<LanguageList>("Terms/Languages")?.Languages ?? [english];
+        Languages = App.Assets.Load<LanguageList>("Terms/Languages")?.Languages.FindAll(language => App.Fonts.CanShow(language.Name)) ?? [english];
         englishTable = TableOf(english);
         string[] wishes = [App.Settings.GetText(LanguageSetting), .. App.SystemLanguages];
         Use(wishes.Select(Find).FirstOrDefault(found => found != null) ?? Find(english.Code) ?? english);
