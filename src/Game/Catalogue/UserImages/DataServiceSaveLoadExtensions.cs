@@ -13,7 +13,7 @@ public static class DataServiceSaveLoadExtensions
 {
     const string Operation = "[DataService::TryLoadUserTexture]";
 
-    /// <summary>Writes an image. The texture is free again when this returns.</summary>
+    /// <summary>Writes an image. A worker reads the texture: leave it alone until this has answered.</summary>
     /// <returns>Its address, or null when it could not be written.</returns>
     public static async Task<Uri?> SaveLocally(this IOrvaneDataService service, Texture texture, string stickerID, StickerImageType kind)
     {
@@ -27,8 +27,8 @@ public static class DataServiceSaveLoadExtensions
         return new Uri(path);
     }
 
-    public static Task<bool> TrySaveLocally(this IOrvaneDataService service, string path, Texture texture) => Save(path, texture, copy => copy.EncodeJpeg());
-    public static Task<bool> TrySaveLocallyPNG(this IOrvaneDataService service, string path, Texture texture) => Save(path, texture, copy => copy.EncodePng());
+    public static Task<bool> TrySaveLocally(this IOrvaneDataService service, string path, Texture texture) => Save(path, texture, image => image.EncodeJpeg());
+    public static Task<bool> TrySaveLocallyPNG(this IOrvaneDataService service, string path, Texture texture) => Save(path, texture, image => image.EncodePng());
 
     /// <summary>Hands the images to the persistence service. The child settles what is in conflict.</summary>
     /// <returns>Whether no image reports an error. One that was never written is none: look at the addresses too.</returns>
@@ -129,8 +129,7 @@ public static class DataServiceSaveLoadExtensions
 
     static Task<bool> Save(string path, Texture texture, Func<Texture, byte[]> encode)
     {
-        var copy = new Texture(texture.Width, texture.Height, texture.Pixels.ToArray());
-        return App.Current.Files.Write(path, () => encode(copy), error =>
+        return App.Current.Files.Write(path, () => encode(texture), error =>
         {
             Log.Error($"[DataServie::TrySaveLocally] - An exception of type '{error.GetType().Name}' occured trying to save image '{path}' to disk.");
             Log.Exception(error, error.Message);

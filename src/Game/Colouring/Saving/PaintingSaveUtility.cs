@@ -98,10 +98,14 @@ public sealed class PaintingSaveUtility : Component
     IEnumerator Render()
     {
         int width = UserStickerQualitySettings.TextureWidth, height = UserStickerQualitySettings.TextureHeight;
+        Task<Texture> color = Blank(PageSide, PageSide), composite = Blank(width, height), thumbnail = Blank(ThumbnailSide, ThumbnailSide);
         using var page = new RenderTexture(App.Gpu, PageSide, PageSide);
-        page.Copy(userDrawing);
+        page.Clear(Color.White);        // the card finds the memory in this frame and copies in the next
         yield return nextFrame;
-        Write(StickerImageType.UserColor, page.Read());
+        DrawToRenderTexture(userDrawing, page);
+        yield return nextFrame;
+        yield return color;
+        Write(StickerImageType.UserColor, Read(page, color.Result));
         yield return nextFrame;
 
         if (lineArt != null)
@@ -109,10 +113,12 @@ public sealed class PaintingSaveUtility : Component
             DrawToRenderTexture(lineArt, page);
             yield return nextFrame;
         }
-        Write(StickerImageType.UserComposite, ReadScaled(page, width, height));
+        yield return composite;
+        Write(StickerImageType.UserComposite, Read(page, composite.Result));
         yield return nextFrame;
 
-        Write(StickerImageType.UserUI_512, ReadScaled(page, ThumbnailSide, ThumbnailSide));
+        yield return thumbnail;
+        Write(StickerImageType.UserUI_512, Read(page, thumbnail.Result));
         if (Data.GetStickerData(stickerId) is { HasMirrorMask: true } sticker)
         {
             Texture? picture = page.Read(), mask = sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath);
@@ -138,11 +144,7 @@ public sealed class PaintingSaveUtility : Component
         });
     }
 
-    void Write(StickerImageType kind, Texture image)
-    {
-        images[kind] = Data.SaveLocally(image, ItemIndex < 0 ? stickerId : $"{stickerId}_{ItemIndex}", kind);
-        image.Dispose();
-    }
+    void Write(StickerImageType kind, Texture image) => images[kind] = Data.SaveLocally(image, ItemIndex < 0 ? stickerId : $"{stickerId}_{ItemIndex}", kind);
 
     Uri? AddressOf(StickerImageType kind) => images.GetValueOrDefault(kind)?.Result;
 
@@ -155,14 +157,20 @@ public sealed class PaintingSaveUtility : Component
         }
     }
 
-    Texture ReadScaled(RenderTexture source, int width, int height)
+    /// <summary>Scaled to the size of the image.</summary>
+    Texture Read(RenderTexture source, Texture image)
     {
-        if (source.Width == width && source.Height == height)
-        {
-            return source.Read();
-        }
-        using var scaled = new RenderTexture(App.Gpu, width, height);
-        scaled.Copy(source);
-        return scaled.Read();
+        using var scaled = source.Size == image.Size ? null : new RenderTexture(App.Gpu, image.Width, image.Height);
+        scaled?.Copy(source);
+        (scaled ?? source).Read(image.Pixels, 0, 0, image.Width, image.Height);
+        return image;
     }
+
+    /// <summary>The first writing to fresh memory takes longer than reading the page into it, so a worker does that.</summary>
+    static Task<Texture> Blank(int width, int height) => Task.Run(() =>
+    {
+        var image = new Texture(width, height);
+        image.Pixels.Fill(byte.MaxValue);
+        return image;
+    });
 }
