@@ -139,6 +139,12 @@ public sealed class RigidBody : Component
     /// <summary>Takes the object along after a step.</summary>
     internal void Lead()
     {
+        // the library decides a step ahead who falls asleep, and then takes away the speed that was given meanwhile
+        if (Inner is { MotionType: MotionType.Dynamic, IsActive: false, DeactivationThreshold: var (turning, moving) }
+            && (velocity.Length() > moving || angularVelocity.Length() > turning))
+        {
+            (Velocity, AngularVelocity) = (velocity, angularVelocity);
+        }
         if (Inner is not { MotionType: MotionType.Dynamic, IsActive: true })
         {
             return;

@@ -190,6 +190,21 @@ public sealed class PhysicsTests : IDisposable
         Assert.True(dart.Transform.Position.Z < 5);
     }
 
+    /// <summary>What has lain still for a second is put to sleep.</summary>
+    [Fact]
+    public void No_push_is_lost_on_a_body_that_is_just_falling_asleep()
+    {
+        RigidBody[] bodies = [.. Enumerable.Range(0, 90).Select(i => Make<SphereCollider>(new(3 * i, 0, 0)).Add<RigidBody>())];
+        Array.ForEach(bodies, body => body.UseGravity = false);
+        foreach (var body in bodies)
+        {
+            body.AddForce(Vector3.UnitZ, ForceKind.Impulse);
+            test.Step();
+        }
+        test.Seconds(.5);
+        Assert.All(bodies, body => Assert.True(body.Transform.Position.Z > .2f));
+    }
+
     [Fact]
     public void What_hangs_swings_and_comes_to_rest_below()
     {
