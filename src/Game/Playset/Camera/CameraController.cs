@@ -15,6 +15,9 @@ public sealed class CameraController : Component, IInteractable
     /// <summary>A glide of less than this in a step can't be seen, and would only keep the whole window drawing.</summary>
     const float Standstill = 1e-4f;
 
+    /// <summary>A notch of the wheel is a wide pinch: taken whole, two of them would go from one end of the zoom to the other.</summary>
+    const float MouseShare = .35f;
+
     /// <summary>How fast a glide dies away.</summary>
     public float cameraInertia = 7;
     public CameraBounds bounds = null!;
@@ -131,7 +134,8 @@ public sealed class CameraController : Component, IInteractable
     Vector3 Pinch(Vector2 a, Vector2 b)
     {
         var pinchMidPoint = (a + b) / 2;
-        float distance = Vector2.Distance(a, b), pinchDelta = distance - previousPinchMagnitude, zoom = bounds.GetZoomAmount(Transform.Position);
+        float distance = Vector2.Distance(a, b), zoom = bounds.GetZoomAmount(Transform.Position);
+        float pinchDelta = (distance - previousPinchMagnitude) * (App.Mouse.MakesTwoFingers ? MouseShare : 1);
         previousPinchMagnitude = distance;
         if ((zoom >= 1 && pinchDelta > 0) || (zoom <= 0 && pinchDelta < 0))
         {
