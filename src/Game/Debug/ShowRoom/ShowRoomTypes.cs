@@ -5,6 +5,7 @@ public static class ShowRoomTypes
 {
     public static TypeRegistry AddShowRoom(this TypeRegistry types) => types
         .Add<CameraPicture>()
+        .Add<Caption>()
         .Add<DialogShelf>()
         .Add<FingerFollower>()
         .Add<Hopper>()
@@ -20,6 +21,7 @@ public static class ShowRoomTypes
         .Add<ShowRoomPage>()
         .Add<SoundShelf>()
         .Add<ThousandThumbnails>()
+        .Add<StickerTickler>()
         .Add<VolumeLamp>()
         .Add<Wobbler>();
 }

@@ -15,6 +15,9 @@ public sealed class PlaysetSceneController : Component
 {
     /// <summary>The playset's id in the catalogue.</summary>
     public string templateId = "";
+
+    /// <summary>For a playset that no catalogue lists, as that of the show room.</summary>
+    public PlaysetAssetData? ownRecord;
     public float savePeriodSeconds = 180;
 
     /// <summary>The screen with its side bar. Without one the playset only shows what was placed before.</summary>
@@ -28,7 +31,7 @@ public sealed class PlaysetSceneController : Component
     protected override void OnCreate()
     {
         ListenToFingers();
-        playset = FindRecord();
+        playset = ownRecord ?? FindRecord();
         if (playset == null)
         {
             return;
