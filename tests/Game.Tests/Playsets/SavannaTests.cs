@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine;
+using Game.Tests.Playset;
+using Orvane.Audio;
+using Orvane.Playset;
+using Orvane.Playset.Kavuro;
+
+namespace Game.Tests.Playsets;
+
+public sealed class SavannaTests
+{
+    [Fact]
+    public void Rounds_of_fruit_go_on_for_ever_even_when_each_is_tapped_while_it_still_grows()
+    {
+        using var savanna = new Visit(Visit.Savanna);
+        var board = savanna["Wanted"].Get<Renderer>()!;
+        var water = savanna["Shell/Body/Water"].Get<Renderer>()!.Own.Properties;
+        foreach (int count in (int[])[3, 3, 4, 4, 5, 6, 6, 2, 3])
+        {
+            savanna.Until(() => Ripe().Length > 0);
+            savanna.Seconds(.3);
+            var fruits = Ripe();
+            Assert.Equal(count, fruits.Length);
+            var wanted = Assert.Single(fruits, fruit => fruit.FruitSetting.fruitIndicator == board.Own.MainTexture);
+            var wrong = fruits.First(fruit => fruit != wanted);
+
+            wrong.TappableInteractable.OnTapped();
+            wanted.TappableInteractable.OnTapped();
+            Assert.False(wrong.TappableInteractable.IsActive);
+            savanna.Until(() => Vector4.Distance(water.GetVector("_Color"), wanted.FruitSetting.waterColor.Vector) < 1e-4f);
+            savanna.Until(() => Ripe().Length == 0);
+        }
+
+        HiddenFruit[] Ripe() => [.. savanna["FruitGame"].GetAllBelow<HiddenFruit>().Where(f => f is { FruitState: HiddenFruit.State.Idle })];
+    }
+
+    [Fact]
+    public void A_hanging_fruit_that_is_knocked_hard_bursts_and_grows_again_on_its_vine()
+    {
+        using var savanna = new Visit(Visit.Savanna);
+        var (pushed, knocked) = (savanna["Hanging4/Fruit"].Get<HiddenFruit>()!, savanna["Hanging5/Fruit"].Get<HiddenFruit>()!);
+        var home = knocked.Transform.WorldPosition;
+        var collider = pushed.TappableInteractable.Object.Get<Collider>()!;
+        for (int i = 0; i < 3; i++)
+        {
+            pushed.TappableInteractable.OnPressed(new RayHit(collider.Bounds.Center - Vector3.UnitZ * .36f, -Vector3.UnitZ, 10, collider));
+            savanna.Until(() => !knocked.TappableInteractable.IsActive);
+            Assert.True(pushed.TappableInteractable.IsActive);
+            savanna.Seconds(25);
+            Assert.True(knocked is { FruitState: HiddenFruit.State.Idle, TappableInteractable.IsActive: true });
+            Assert.InRange(Vector3.Distance(home, knocked.Transform.WorldPosition), 0, .1f);
+        }
+    }
+
+    [Fact]
+    public void Ovambe_lifts_a_guest_and_takes_the_next_only_when_the_tray_is_down_again()
+    {
+        using var savanna = new Visit(Visit.Savanna);
+        var slot = savanna["Place/Slot"].Get<SlotInteractable>()!;
+        float low = slot.Transform.WorldPosition.Y;
+        var guest = savanna.Seat("Place/Slot");
+        savanna.Seconds(2);
+        Assert.InRange(guest.Transform.WorldPosition.Y - low, 1, 1.3f);
+
+        guest.InteractableController.RemoveFromInteractable();
+        savanna.Seconds(.5);
+        Assert.False(slot.CollisionMesh!.Enabled);
+        savanna.Seconds(1);
+        Assert.True(slot.CollisionMesh.Enabled);
+        Assert.Equal(low, slot.Transform.WorldPosition.Y, .001f);
+    }
+
+    [Fact]
+    public void The_portrait_changes_once_for_two_quick_taps_and_back_for_a_later_one()
+    {
+        using var savanna = new Visit(Visit.Savanna);
+        var portrait = savanna["Portrait/Picture"].Get<Renderer>()!.Own.Properties;
+        foreach (float amount in (float[])[1, 0])
+        {
+            savanna.Tap("Portrait");
+            savanna.Seconds(.5);
+            savanna.Tap("Portrait");
+            savanna.Seconds(2);
+            Assert.Equal(amount, portrait.GetFloat("_SwapAmount"));
+        }
+    }
+
+    [Fact]
+    public void Everything_that_can_be_tapped_is_heard()
+    {
+        using var savanna = new Visit(Visit.Savanna);
+        var stage = savanna["Savanna"];
+        foreach (var prop in stage.GetAllBelow<TappableInteractable>().Where(p => p.Object.Get<UserDrawing>() == null).ToArray())
+        {
+            foreach (var player in stage.GetAllBelow<AudioSourceAsset>())
+            {
+                player.StopAllInstances();
+            }
+            prop.OnTapped();
+            Assert.True(Visit.Sounds(stage).Length > 0, $"{prop} is mute");
+            savanna.Step();
+        }
+    }
+}
