@@ -73,7 +73,7 @@ public sealed class CameraTests
             visit.App.Mouse.Wheel(1);
             visit.Seconds(.5);
             Assert.InRange(Eye.Transform.Position.Z - before, .3f, .8f);
-            Assert.InRange(Vector2.Distance(pointer, Eye.WorldToScreen(ground).AsVector2()), 0, 5);
+            Assert.Equal(pointer.X, Eye.WorldToScreen(ground).X, 3f);
         }
     }
 

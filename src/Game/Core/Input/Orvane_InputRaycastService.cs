@@ -90,7 +90,8 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
             return false;
         }
         if (hit.Object.Get<IOrvaneRaycastTarget>()?.IsLastResort(hit.Collider) == true
-            && physics.Raycast(ray, rayLength, hittableLayers & ~(1 << hit.Collider.Layer), out var behind) && behind.Object.Get<IOrvaneRaycastTarget>() != null)
+            && physics.Raycast(ray, rayLength, hittableLayers & ~(1 << hit.Collider.Layer), out var behind)
+            && behind.Object.Get<IOrvaneRaycastTarget>()?.IsLastResort(behind.Collider) == false)
         {
             hit = behind;
         }

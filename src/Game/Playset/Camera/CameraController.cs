@@ -111,15 +111,30 @@ public sealed class CameraController : Component, IInteractable
         {
             return;
         }
-        cameraMomentum = PlaysetInteraction.Type switch
+        var glide = cameraMomentum * (1 - Math.Clamp(cameraInertia * App.Clock.Delta, 0, 1));
+        cameraMomentum = Vector3.Zero;
+        Move(Vector3.Zero);         // the window may have another shape by now
+        switch (PlaysetInteraction.Type)
         {
-            InteractionType.PANNING when panTouchID != NoFinger => Pan(PlaceOf(panTouchID)),
-            InteractionType.PINCHING when pinchTouchA != NoFinger => Pinch(PlaceOf(pinchTouchA), PlaceOf(pinchTouchB)),
-            InteractionType.STICKER_ACTION => EdgeScroll(StickerCameraInterface.GetStickerDragScreenPosition()),
-            InteractionType.NONE when cameraMomentum.Length() > Standstill => cameraMomentum * (1 - Math.Clamp(cameraInertia * App.Clock.Delta, 0, 1)),
-            _ => Vector3.Zero,
-        };
-        Transform.Position = bounds.GetClosestInternalPosition(Transform.Position + cameraMomentum);
+            case InteractionType.PANNING when panTouchID != NoFinger:
+                Pan(PlaceOf(panTouchID));
+                break;
+            case InteractionType.PINCHING when pinchTouchA != NoFinger:
+                Pinch(PlaceOf(pinchTouchA), PlaceOf(pinchTouchB));
+                break;
+            case InteractionType.STICKER_ACTION:
+                EdgeScroll(StickerCameraInterface.GetStickerDragScreenPosition());
+                break;
+            case InteractionType.NONE when glide.Length() > Standstill:
+                Move(glide);
+                break;
+        }
+    }
+
+    void Move(Vector3 by)
+    {
+        cameraMomentum += by;
+        Transform.Position = bounds.GetClosestInternalPosition(Transform.Position + by);
         Transform.Rotation = new Vector3(bounds.cameraTilt, 0, 0);
         thisCamera.FieldOfView = bounds.GetFovForPosition(Transform.Position);
     }
@@ -129,27 +144,27 @@ public sealed class CameraController : Component, IInteractable
     /// <summary>At the depth of what the gesture holds.</summary>
     float UnitsPerPixel => 1 / (thisCamera.WorldToScreen(worldSpaceGestureTarget + Transform.Right).X - thisCamera.WorldToScreen(worldSpaceGestureTarget).X);
 
-    Vector3 Pan(Vector2 pointer) => new((thisCamera.WorldToScreen(worldSpaceGestureTarget).XY() - pointer) * UnitsPerPixel, 0);
+    void Pan(Vector2 pointer) => Move(new Vector3((thisCamera.WorldToScreen(worldSpaceGestureTarget).XY() - pointer) * UnitsPerPixel, 0));
 
-    Vector3 Pinch(Vector2 a, Vector2 b)
+    void Pinch(Vector2 a, Vector2 b)
     {
         var pinchMidPoint = (a + b) / 2;
         float distance = Vector2.Distance(a, b), zoom = bounds.GetZoomAmount(Transform.Position);
         float pinchDelta = (distance - previousPinchMagnitude) * (App.Mouse.MakesTwoFingers ? MouseShare : 1);
         previousPinchMagnitude = distance;
-        if ((zoom >= 1 && pinchDelta > 0) || (zoom <= 0 && pinchDelta < 0))
+        if (pinchDelta > 0 ? zoom < 1 : zoom > 0)
         {
-            return Pan(pinchMidPoint);
+            var towards = Vector3.TransformNormal(thisCamera.ScreenRay(pinchMidPoint).Direction, bounds.WorldToLocalMatrix);
+            Move(towards * (UnitsPerPixel * pinchDelta / MathF.Tan(float.DegreesToRadians(thisCamera.FieldOfView / 2))));
         }
-        var towards = Vector3.TransformNormal(thisCamera.ScreenRay(pinchMidPoint).Direction, bounds.WorldToLocalMatrix);
-        return Pan(pinchMidPoint) + towards * (UnitsPerPixel * pinchDelta / MathF.Tan(float.DegreesToRadians(thisCamera.FieldOfView / 2)));
+        Pan(pinchMidPoint);
     }
 
-    Vector3 EdgeScroll(Vector2 finger)
+    void EdgeScroll(Vector2 finger)
     {
         var size = App.Screen.Size;
         float margin = dragMargin * size.Y;
-        return new Vector3(Depth(finger.X, size.X), Depth(finger.Y, size.Y), 0) * dragSpeed * App.Clock.Delta;
+        Move(new Vector3(Depth(finger.X, size.X), Depth(finger.Y, size.Y), 0) * dragSpeed * App.Clock.Delta);
 
         // a mouse can leave the window, and must not scroll faster there
         float Depth(float at, float length) => Math.Clamp((at <= margin ? at - margin : MathF.Max(margin - (length - at), 0)) / margin, -1, 1);
