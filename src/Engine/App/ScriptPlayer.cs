@@ -77,7 +77,8 @@ public sealed class ScriptPlayer
                 break;
             case "drag":                // points, then perhaps "in SECONDS"
             case "right-drag":
-                var held = name == "drag" ? SDLButton.SDL_BUTTON_LEFT : SDLButton.SDL_BUTTON_RIGHT;
+            case "hold":                // a drag that goes on until "release"
+                var held = name == "right-drag" ? SDLButton.SDL_BUTTON_RIGHT : SDLButton.SDL_BUTTON_LEFT;
                 int word = Array.IndexOf(rest, "in");
                 var points = (word < 0 ? rest : rest[..word]).Select(At).ToArray();
                 float seconds = word < 0 ? .5f : float.Parse(rest[word + 1], CultureInfo.InvariantCulture);
@@ -92,7 +93,13 @@ public sealed class ScriptPlayer
                     Move(Vector2.Lerp(points[from], points[from + 1], way - from));
                     yield return true;
                 }
-                Press(held, points[^1], false);
+                if (name != "hold")
+                {
+                    Press(held, points[^1], false);
+                }
+                break;
+            case "release":
+                Press(SDLButton.SDL_BUTTON_LEFT, At(rest[0]), false);
                 break;
             case "pen":                 // from, to: a line that begins lightly and ends firmly
                 for (int i = 0; i <= PenSteps; i++)
