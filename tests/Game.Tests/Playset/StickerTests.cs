@@ -117,8 +117,9 @@ public sealed class StickerTests(ITestOutputHelper output)
         Near(place, bow.Transform.WorldPosition);
 
         yard.Press(zebra);
-        yard.MoveTo(Bin);
-        yard.Release();
+        yard.MoveTo(Bin + new Vector2(300, 0));
+        yard.App.Touches.Up(0, Bin);        // thrown
+        yard.Step();
         Assert.Equal(0, PlaysetSaveManager.Instance.GetSavedCount());
         Assert.Empty(yard.App.Scenes.FindAll<StickerController>());
     }

@@ -59,6 +59,8 @@ public sealed class StickerPose : Component
         {
             bearer = carrier;
         }
+        // scenery without a body doesn't bring a prop forward, and so small a thing would be lost behind it
+        own.MeshRenderer.Order = bearer is PropController { TouchController.isDragging: true } ? 1 : 0;
         var pose = bearer.MeshRenderer.Object.Get<StickerPose>() ?? this;
         if (pose.carried == 0 && pose.behind == Vector3.Zero)
         {

@@ -45,7 +45,7 @@ public class StickerTouchController(StickerController sticker)
             sticker.TransformController.SetPosition(camera.ScreenToWorld(foot));
             sticker.TransformController.UpdateTransform();
             StartDrag();
-            Follow(touchInfo, camera);
+            Follow(touchInfo.currentPosition, camera);
             sticker.TransformController.UpdateTransform();
         }
     }
@@ -69,13 +69,13 @@ public class StickerTouchController(StickerController sticker)
         if (touch.phase == TouchPhase.Moved)
         {
             UpdateFacing(touch.deltaPosition.X);
-            Follow(touch, camera);
+            Follow(touch.currentPosition, camera);
             bin.OnMove(touch.currentPosition);
             return;
         }
         if (camera.Transform.Version != seenCamera)     // at the screen's edge the stage moves under a finger that rests
         {
-            Follow(touch, camera);
+            Follow(touch.currentPosition, camera);
         }
         bin.OnRest();
     }
@@ -91,9 +91,20 @@ public class StickerTouchController(StickerController sticker)
 
     public void OnReleased()
     {
-        bool wasTakenAway = latestTouchInfo is { } touch && !(App.Current.Touches.TryGet(touch.index, out var finger) && finger.Phase == FingerPhase.Ended);
+        if (latestTouchInfo is not { } touch)
+        {
+            return;
+        }
+        bool wasLifted = App.Current.Touches.TryGet(touch.index, out var finger) && finger.Phase == FingerPhase.Ended;
+        if (wasLifted && isDragging && finger.Position != touch.currentPosition && Camera.Main is { } camera)
+        {
+            // a throw covers its last stretch in the step in which it lets go
+            Follow(finger.Position, camera);
+            sticker.TransformController.UpdateTransform();
+            bin.OnMove(finger.Position);
+        }
         EndTouch();
-        bin.OnRelease(mayRemove: !wasTakenAway);
+        bin.OnRelease(mayRemove: wasLifted);
     }
 
     /// <summary>The sticker rests in its slot, stays where it is or slides to the ground.</summary>
@@ -177,23 +188,23 @@ public class StickerTouchController(StickerController sticker)
         }
     }
 
-    void Follow(TouchInfo touch, Camera camera)
+    void Follow(Vector2 finger, Camera camera)
     {
         seenCamera = camera.Transform.Version;
-        if (Cast(camera, touch.currentPosition + touchOffset, (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit) && hit.Object.Get<ISlotInteractable>() != null)
+        if (Cast(camera, finger + touchOffset, (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit) && hit.Object.Get<ISlotInteractable>() != null)
         {
             sticker.InteractableController.SnapToInteractable(hit.Object, playSound: true);
         }
         else
         {
-            if (FindPosition(camera, touch.currentPosition) is { } position)
+            if (FindPosition(camera, finger) is { } position)
             {
                 sticker.TransformController.SetPosition(position);
                 sticker.TransformController.CheckAndSetLastValidGroundPosition();
             }
             sticker.InteractableController.RemoveFromInteractable();
         }
-        StickerCameraInterface.SetStickerDragScreenPosition(touch.currentPosition);
+        StickerCameraInterface.SetStickerDragScreenPosition(finger);
         StickerCameraInterface.SetStickerDragWorldPosition(sticker.Transform.WorldPosition);
     }
 }
