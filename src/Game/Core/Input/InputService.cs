@@ -60,7 +60,8 @@ public sealed class InputService : IInputService, IUpdatable
         }
     }
 
-    static float Now => (float)App.Current.Clock.RealTime;
+    /// <summary>The time of the steps: a picture that is slow to draw must not turn a tap into a long press.</summary>
+    static float Now => (float)App.Current.Clock.Time;
 
     TouchInfo? Find(int index)
     {

@@ -13,5 +13,5 @@ public sealed class OrvaneInputGestureSettings : IInputGestureSettings
     public float DragBeginThreshold => Screen.Dpi != 0 ? MathF.Max(1, Screen.Dpi * 0.1f) : MathF.Min(ScreenWidth, ScreenHeight) * 0.05f;
     public float ScreenHeight => Screen.Height;
     public float ScreenWidth => Screen.Width;
-    public float CurrentTime => (float)App.Current.Clock.RealTime;
+    public float CurrentTime => (float)App.Current.Clock.Time;
 }

@@ -4,7 +4,7 @@ namespace Wrenfield.Inputs;
 
 /// <summary>
 /// What one finger does, from down to up. The record is shared and belongs to the finger: its next touch starts it afresh.
-/// Pixels from the bottom left, real seconds since the program began.
+/// Pixels from the bottom left, seconds since the program began.
 /// </summary>
 public sealed class TouchInfo
 {

@@ -1,0 +1,61 @@
+using Engine;
+using Orvane.Data;
+using Orvane.Playset;
+using Orvane.UI;
+using Orvane.UI.Common;
+
+namespace Game.Tests.Playset;
+
+public class HostTests
+{
+    [Theory]
+    [InlineData(179, false, 0)]
+    [InlineData(181, false, 1)]
+    [InlineData(0, true, 1)]
+    public void The_playset_is_saved_after_three_minutes_and_when_the_window_goes(int seconds, bool putAway, int saved)
+    {
+        using var visit = new Visit(Visit.Savanna);
+        visit.Seat("Place/Slot");
+        visit.Seconds(seconds);
+        visit.App.SetPaused(putAway);
+        Assert.Equal(saved, PlaysetSaveManager.PlaysetSave.LoadPlayset(PlaysetSaveManager.Instance.currentSave!.playsetID).stickers.Count);
+    }
+
+    [Theory]
+    [InlineData(Yard.Zebra, 30)]
+    [InlineData("thundrake.Pack1.racer", 29)]       // its number needs a second picture
+    public void The_thirtieth_picture_is_the_last(string id, int count)
+    {
+        using var visit = new Visit(Visit.Savanna);
+        var stickers = new PlaysetStickers(new PlaysetAssetData(), null);
+        for (int i = 0; i < 29; i++)
+        {
+            PlaysetSaveManager.Instance.AddStickerToCurrent(Yard.Turtle, isProp: false);
+        }
+        stickers.OnStickerAdded(id, new PointerEvent());
+        stickers.OnStickerAdded(id, new PointerEvent());
+        Assert.Equal(count, PlaysetSaveManager.Instance.GetSavedCount());
+    }
+
+    [Fact]
+    public void A_customisable_sticker_goes_to_colouring_once_however_often_it_is_tapped()
+    {
+        using var visit = new Visit(Visit.Savanna);
+        var zebra = visit.Seat("Place/Slot");
+        new SceneObject("List").Add(new CustomizablePlaysetStickerController { stickerIDs = [Yard.Zebra] });
+        visit.Step();
+        visit.Tap(zebra.Object.Name);
+        visit.Tap(zebra.Object.Name);
+        visit.Seconds(.6);
+        Assert.Equal([Yard.Zebra, null], Enumerable.Range(0, 2).Select(_ => MessagingManagerHelper.DequeueMessage<ColoringNavigationBroadcast>(ColoringNavigationBroadcast.channel)?.stickerID));
+    }
+
+    [Fact]
+    public void A_host_whose_playset_nobody_knows_opens_no_save_and_leads_home()
+    {
+        using var visit = new Visit("ShowRoom");
+        new SceneObject("Host").Add(new PlaysetSceneController { templateId = "../nowhere" });
+        visit.Until(() => visit.App.Scenes.Active.Name == "SCN_MainMenu");
+        Assert.Null(PlaysetSaveManager.Instance.currentSave);
+    }
+}
