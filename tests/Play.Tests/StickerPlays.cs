@@ -22,15 +22,16 @@ public class StickerPlays
             +1.5 click Theatres/Savanna
             {Arrive}
             +0 screenshot empty.png
-            +0 drag {Card}.zebra 600,640 740,680 in 0.5         # turned round on its way
+            +0 drag {Card}.ovambe 800,640 740,680 in 0.5
+            +0.7 drag 755,470 400,650 110,650 in 0.5            # and into the bin
+            +0.7 drag {Card}.zebra 600,640 740,680 in 0.5       # turned round on its way
             +0.7 drag {Card}.turtle 700,420 345,480 in 0.5      # onto the tray
             +0.7 drag {Card}.tavik 800,300 560,260 in 0.5       # let go in the sky
             +0.7 drag {Card}.giraffe 700,600 300,680 in 0.5
-            +0.7 drag {Card}.ovambe 700,600 500,680 in 0.5
-            +0.7 drag 500,600 400,650 110,650 in 0.5            # and into the bin
-            +0.7 drag 1080,650 1080,160 in 0.6
-            +1 drag {Card}.crown 900,400 775,500 in 0.5         # onto the zebra
-            +0.7 drag {Card}.flower 700,600 560,680 in 0.5
+            +0.7 hold 1080,650 1080,140 in 0.5
+            +0.3 release 1080,140                               # at rest, so that the list doesn't roll on
+            +0.3 drag {Card}.crown 900,600 775,500 in 0.5         # onto the zebra
+            +0.7 drag {Card}.flower 700,600 450,700 in 0.5
             +1.5 screenshot left.png
             +0 click BackButton
             +0 wait Theatres/Savanna
@@ -45,7 +46,7 @@ public class StickerPlays
         Assert.Equal(["zebra", "turtle", "tavik", "giraffe", "crown", "flower"], saved.Keys);
         Assert.Equal(("Right", "Left"), (saved["zebra"].Element("FacingDirection")!.Value, saved["giraffe"].Element("FacingDirection")!.Value));
         Assert.Equal(0, (float)saved["tavik"].Element("Position")!.Attribute("y")!, .05f);
-        foreach (var (x, y) in new[] { (740, 520), (355, 250), (575, 345), (310, 530), (775, 375), (560, 550) })
+        foreach (var (x, y) in new[] { (760, 480), (355, 250), (575, 345), (290, 440), (775, 375), (450, 545) })
         {
             var left = Tone(play, "left.png", x, y);
             int back = Distance(left, Tone(play, "back.png", x, y)), empty = Distance(left, Tone(play, "empty.png", x, y));
@@ -61,8 +62,8 @@ public class StickerPlays
         File.WriteAllText(script, $"""
             {Arrive}
             +0 drag {Card}.zebra 500,640 660,700 in 0.5
-            +1 click 650,530
-            +0.3 click 650,530
+            +1 click 710,430
+            +0.3 click 710,430
             +0 wait PinchHint
             +0.4 click Yes
             +0.3 click FillBucket
@@ -86,7 +87,7 @@ public class StickerPlays
         play.Run(Savanna, $"{Arrive}\n+0 screenshot again.png");
 
         Assert.Equal(["zebra"], Saved(play).Keys);
-        Assert.All(["coloured.png", "again.png"], picture => Assert.True(Tone(play, picture, 660, 520) is var tone && tone.Blue > tone.Red + 50, $"{picture} shows no blue zebra"));
+        Assert.All(["coloured.png", "again.png"], picture => Assert.True(Tone(play, picture, 690, 490) is var tone && tone.Blue > tone.Red + 50, $"{picture} shows no blue zebra"));
     }
 
     static Dictionary<string, XElement> Saved(Play play) => XElement.Load(Directory.GetFiles(Path.Combine(play.Data, "PlaysetSaves"), "*.xml").Single())
