@@ -56,6 +56,7 @@ public sealed class StickerInteractableController(StickerController sticker)
         Take(null, Vector3.Zero, Vector3.Zero, Vector3.One);
         SystemSFX.Sticker_Pickup_Interactable.Play();
         sticker.SaveData.slotID = null;
+        sticker.SaveData.position ??= PlacementSearch.NearestGround(sticker.Transform.WorldPosition);        // an entry with neither is not loaded again
     }
 
     /// <summary>For a saved sticker. The slot is told a step later, when all props have started.</summary>
