@@ -28,9 +28,8 @@ public class StickerPlays
             +0.7 drag {Card}.turtle 700,420 345,480 in 0.5      # onto the tray
             +0.7 drag {Card}.tavik 800,300 560,260 in 0.5       # let go in the sky
             +0.7 drag {Card}.giraffe 700,600 300,680 in 0.5
-            +0.7 hold 1080,650 1080,140 in 0.5
-            +0.3 release 1080,140                               # at rest, so that the list doesn't roll on
-            +0.3 drag {Card}.crown 900,600 775,500 in 0.5         # onto the zebra
+            +0.7 wheel 1080,400 -30                             # the props end the list
+            +1.5 drag {Card}.crown 900,400 775,500 in 0.5         # onto the zebra
             +0.7 drag {Card}.flower 700,600 450,700 in 0.5
             +1.5 screenshot left.png
             +0 click BackButton
