@@ -27,7 +27,7 @@ public sealed unsafe class Window : IDisposable
     public Window(App app, string title, int width, int height, bool hidden = false)
     {
         this.app = app;
-        KeepDriverMemory();
+        Memory.KeepForDriver();
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);        // fingers are fingers already
         SDL_SetHint(SDL_HINT_PEN_MOUSE_EVENTS, "0"u8);          // a pen that came as mouse and as finger too would be two fingers
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
@@ -248,32 +248,6 @@ public sealed unsafe class Window : IDisposable
         SDL_Keycode.SDLK_GRAVE => Key.Backquote,
         _ => Key.Other,
     };
-
-    /// <summary>
-    /// The software renderer frees its memory after every frame, and the C library gives it back to the system each time.
-    /// Thousands of page faults a frame follow. This keeps the memory; it has to come before the context.
-    /// </summary>
-    static void KeepDriverMemory()
-    {
-        if (!OperatingSystem.IsLinux())
-        {
-            return;
-        }
-        const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
-        try
-        {
-            _ = mallopt(trimThreshold, 1 << 30);
-            _ = mallopt(mapThreshold, 32 << 20);
-            _ = mallopt(topPad, 16 << 20);
-        }
-        catch (EntryPointNotFoundException)
-        {
-            // another C library than glibc; it has no such habit
-        }
-    }
-
-    [DllImport("libc")]
-    static extern int mallopt(int parameter, int value);
 
     static void Check(bool fine)
     {

@@ -102,7 +102,7 @@ public sealed class Assets
         }
         try
         {
-            var texture = WithBorder(await Task.Run(() => Texture.Decode(pack!.Read(file)!)), file);
+            var texture = WithBorder(await Task.Run(() => Texture.Packed(pack!.Read(file)!).Unpack()), file);
             if (Known(typeof(Texture), path) is Texture meanwhile)
             {
                 return meanwhile;
@@ -129,9 +129,10 @@ public sealed class Assets
             .Select(p => Path.ChangeExtension(p, null)).Order(StringComparer.OrdinalIgnoreCase).Concat(behind?.PathsIn<T>(folder) ?? []);
     }
 
-    /// <summary>Frees what nobody uses any more.</summary>
+    /// <summary>Frees what nobody uses any more. It takes a few frames' time: call it where nothing moves.</summary>
     public void ReleaseUnused()
     {
+        Memory.Release();
         foreach (var key in loaded.Where(e => e.Value is WeakReference { IsAlive: false }).Select(e => e.Key).ToArray())
         {
             loaded.Remove(key);
@@ -143,7 +144,7 @@ public sealed class Assets
     /// <summary>The picture and the shape of a card can be asked for by themselves.</summary>
     static CardArt? CardOf(AssetFile file) => file.Path.EndsWith(".card") ? file.Assets.Load<CardArt>(Path.ChangeExtension(file.Path, null)) : null;
 
-    static Texture ReadTexture(AssetFile file) => CardOf(file)?.Picture ?? file.Assets.WithBorder(Texture.Decode(file.Bytes), file.Path);
+    static Texture ReadTexture(AssetFile file) => CardOf(file)?.Picture ?? file.Assets.WithBorder(Texture.Packed(file.Bytes), file.Path);
 
     Texture WithBorder(Texture texture, string file)
     {

@@ -14,6 +14,9 @@ public enum TextureFilter { Nearest, Linear, Mipmaps }
 public class Texture : IDisposable
 {
     byte[]? pixels;
+
+    /// <summary>The file from which the pixels can be had again, as long as nobody may have written them.</summary>
+    byte[]? packed;
     uint handle;
     bool changed = true, repeat;
     Gpu? owner;
@@ -26,6 +29,8 @@ public class Texture : IDisposable
 
     /// <summary>A picture that only the card has.</summary>
     private protected Texture(int width, int height, Gpu gpu) => (Width, Height, owner) = (width, height, gpu);
+
+    Texture() { }
 
     ~Texture() => Free();
 
@@ -52,8 +57,42 @@ public class Texture : IDisposable
     public bool IsAlive { get; private set; } = true;
 
     /// <summary>RGBA, bottom row first. Call <see cref="Upload"/> after writing.</summary>
-    public Span<byte> Pixels => pixels ?? throw new InvalidOperationException("the pixels of this texture were not kept");
-    public bool HasPixels => pixels != null;
+    public Span<byte> Pixels
+    {
+        get
+        {
+            Unpack();
+            packed = null;
+            return pixels ?? throw new InvalidOperationException("the pixels of this texture were not kept");
+        }
+    }
+
+    public bool HasPixels => pixels != null || packed != null;
+
+    /// <summary>
+    /// A picture for drawing that stays a PNG or JPEG until it is first drawn or read. Only the card keeps it unpacked,
+    /// so what a scene might show costs neither time nor memory before it does.
+    /// </summary>
+    public static Texture Packed(byte[] file)
+    {
+        using var codec = CodecOf(file);
+        return new Texture { Width = codec.Info.Width, Height = codec.Info.Height, packed = file };
+    }
+
+    /// <summary>Does now what the first drawing would have to do; a worker may, before anybody else has the texture.</summary>
+    public Texture Unpack()
+    {
+        try
+        {
+            pixels ??= packed == null ? null : DecodePixels(packed, premultiplied: true).Pixels;
+        }
+        catch (InvalidDataException error)
+        {
+            Log.Error($"Texture::Unpack - a picture of {Width}x{Height} stays empty: {error.Message}");
+            pixels = new byte[Width * Height * 4];
+        }
+        return this;
+    }
 
     /// <summary>Reads a PNG or JPEG.</summary>
     public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true, TextureFilter filter = TextureFilter.Mipmaps, float blur = 0)
@@ -66,13 +105,14 @@ public class Texture : IDisposable
     public void Replace(byte[] file, bool premultiplied = true)
     {
         (Width, Height, pixels) = DecodePixels(file, premultiplied);
+        packed = null;
         Upload();
     }
 
     /// <summary>Takes the picture out of another texture, one that a worker has decoded say. The other one is gone then.</summary>
     public void Replace(Texture other)
     {
-        (Width, Height, pixels) = (other.Width, other.Height, other.pixels);
+        (Width, Height, pixels, packed) = (other.Width, other.Height, other.Unpack().pixels, null);
         other.Dispose();
         Upload();
     }
@@ -136,7 +176,7 @@ public class Texture : IDisposable
     {
         IsAlive = false;
         Version++;
-        pixels = null;
+        pixels = packed = null;
         if (handle != 0)
         {
             uint gone = handle;
@@ -147,6 +187,7 @@ public class Texture : IDisposable
 
     unsafe void Send(GL gl)
     {
+        Unpack();
         fixed (byte* start = pixels)
         {
             gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, start);
@@ -159,7 +200,7 @@ public class Texture : IDisposable
         {
             gl.GenerateMipmap(TextureTarget.Texture2D);
         }
-        if (!KeepPixels)
+        if (!KeepPixels || packed != null)
         {
             pixels = null;
         }
@@ -181,9 +222,11 @@ public class Texture : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, Blur);
     }
 
+    static SKCodec CodecOf(byte[] file) => SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("no picture that can be read");
+
     static unsafe (int Width, int Height, byte[] Pixels) DecodePixels(byte[] file, bool premultiplied)
     {
-        using var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("no picture that can be read");
+        using var codec = CodecOf(file);
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, premultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul);
         var bytes = GC.AllocateUninitializedArray<byte>(info.BytesSize);
         fixed (byte* start = bytes)

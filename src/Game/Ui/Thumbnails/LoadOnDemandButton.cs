@@ -74,7 +74,7 @@ public sealed partial class LoadOnDemandButton : Component
     /// <summary>A texture for one of the child's pictures. It goes when the thumbnail drops its picture.</summary>
     internal Texture NewTexture()
     {
-        ownTextures.Add(new Texture(2, 2));
+        ownTextures.Add(new Texture(2, 2) { KeepPixels = false });
         return ownTextures[^1];
     }
 

@@ -1,0 +1,50 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>When the program keeps memory that it has no use for, and when it gives it back to the system.</summary>
+static class Memory
+{
+    /// <summary>
+    /// The software renderer frees its memory after every frame, and the C library gives it back to the system each time.
+    /// Thousands of page faults a frame follow. This keeps the memory; it has to come before the context.
+    /// </summary>
+    public static void KeepForDriver() => OnGlibc(static () =>
+    {
+        const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
+        _ = mallopt(trimThreshold, 1 << 30);
+        _ = mallopt(mapThreshold, 32 << 20);
+        _ = mallopt(topPad, 16 << 20);
+    });
+
+    /// <summary>The collector doesn't know what a texture weighs on the card: left to itself it keeps those of many past scenes.</summary>
+    public static void Release()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        App.Current.Display?.Gpu.Drain();
+        OnGlibc(static () => _ = malloc_trim(0));
+    }
+
+    static void OnGlibc(Action call)
+    {
+        try
+        {
+            if (OperatingSystem.IsLinux())
+            {
+                call();
+            }
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // another C library; it has no such habits
+        }
+    }
+
+    [DllImport("libc")]
+    static extern int mallopt(int parameter, int value);
+
+    [DllImport("libc")]
+    static extern int malloc_trim(nint pad);
+}
