@@ -1,0 +1,182 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using Orvane;
+using Orvane.Data;
+using Orvane.Menus;
+using Orvane.Painting;
+using Orvane.UI;
+using Orvane.UI.Common;
+using Tests;
+using Wrenfield.Messaging;
+using static Orvane.UI.UIMenuStates;
+
+namespace Game.Tests.Menus;
+
+/// <summary>The real scene with all services and a large catalogue, worked with a finger.</summary>
+public sealed class HomeTests : IDisposable
+{
+    const string Home = "SCN_MainMenu";
+
+    readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, LargeCatalogue.Pack);
+    readonly TestScreen window;
+
+    public HomeTests()
+    {
+        window = new TestScreen(App, 640, 360);
+        GameLoader.InitializeGameLoader();
+    }
+
+    App App => test.App;
+    static OrvaneDataService Data => OrvaneDataService.Instance;
+
+    public void Dispose()
+    {
+        window.Dispose();
+        test.Dispose();
+    }
+
+    [Theory]
+    [InlineData(null, "", "Intro")]
+    [InlineData(null, "back", "Intro UserDialogView")]
+    [InlineData(null, "PlayButton back", "Intro")]
+    [InlineData(null, "PlayButton! back PlayButton", "ColouringHome")]                    // back while the intro is still leaving
+    [InlineData(null, "Lamps PlayTab back PlayButton", "ColouringHome")]
+    [InlineData(MenuState.MainMenu, "PlayTab! ColouringTab", "Playsets")]                 // the tabs are still changing
+    [InlineData(MenuState.MainMenu, "pack2 Back", "ColouringHome")]
+    [InlineData(MenuState.MainMenu, "Franchises/Buttons/more ip19 back", "FranchiseGrid")]
+    [InlineData(MenuState.MainMenu, "Packs/Buttons/more pack13 back back", "ColouringHome")]
+    [InlineData(MenuState.MainMenu, "Banners", "PageGrid")]
+    [InlineData(MenuState.MainPlaysetSelectMenu, "ColouringTab pack2 PlayTab back", "Intro")]
+    [InlineData(MenuState.MainGalleryMenu, "back", "ColouringHome")]
+    [InlineData(MenuState.FreeContentMenu, "", "ColouringHome")]
+    public void Taps_and_the_back_key_lead_to_one_screen(MenuState? start, string taps, string shown)
+    {
+        Open(start);
+        Tap(taps);
+        var panels = App.Scenes.FindAll<Component>().Where(c => c is HubScreen or IntroPlayCanvas or UserDialogView);
+        Assert.Equal(shown.Split(' ').Order(), panels.Select(panel => panel.Object.Name).Order());
+        Assert.DoesNotContain(test.Complaints, line => !line.Contains("staging"));
+    }
+
+    [Theory]
+    [InlineData("", "Franchises", "ip1 ip2 ip3 ip4 ip6 ip7 ip8 ip9 ip10 ip11 ip12 ip13 ip14 ip15 more")]        // ip0 has no place here, ip5 no picture
+    [InlineData("", "Packs", "pack0 pack1 pack2 pack3 pack4 pack5 pack6 pack7 pack8 pack9 pack10 pack11 more")]
+    [InlineData("Packs/Buttons/more", "PackGrid", "pack0 pack2 pack3 pack4 pack5 pack6 pack7 pack8 pack9 pack10 pack11 pack12 pack13")]
+    [InlineData("ip3", "Filters", "Franchise* pack0 pack3")]
+    [InlineData("ip3 pack3", "Filters", "Franchise pack0 pack3*")]
+    [InlineData("ip3 pack3! pack0", "Filters", "Franchise pack0 pack3*")]                                     // too soon after the first
+    [InlineData("ip3 pack3 Franchise", "Filters", "Franchise* pack0 pack3")]
+    [InlineData("ip3 back pack11", "Filters", "pack0 pack2 pack3 pack4 pack5 pack6 pack7 pack8 pack9 pack10 pack11* pack12 pack13")]
+    public void A_row_offers_its_share_of_the_catalogue(string taps, string row, string buttons)
+    {
+        Open(MenuState.MainMenu);
+        Tap(taps);
+        var offered = Find(row).GetAllBelow<IPButton>().ToList();
+        Assert.Equal(buttons, string.Join(' ', offered.Select(button => button.Object.Name + (button.isHighlighted ? "*" : ""))));
+        Assert.All(offered.Where(button => button.isHighlighted), button => Assert.True(IsInView(button.Object)));
+    }
+
+    [Theory]
+    [InlineData("pack4", "", "", "", "pack4")]
+    [InlineData("", "ip3", "", "Franchise pack3", "pack3")]
+    [InlineData("", "ip3", "torvex", "Brand pack2 pack3", "pack2 pack3")]
+    [InlineData("pack3", "", "torvex", "Brand pack2 pack3", "pack3")]
+    public void The_grid_lists_the_pages_of_its_filters(string pack, string franchise, string brand, string offered, string listed)
+    {
+        MessagingManager.Instance.QueueMessage(MainColoringPageMenuBroadcast.channel,
+            new MainColoringPageMenuBroadcast { ipFilter = pack, characterFilter = franchise, brandFilter = brand });
+        Open(MenuState.MainColoringPageSelectMenu);
+        Assert.Equal(listed.Split(' ').SelectMany(Data.GetStickerDataForFilter), App.Scenes.FindAll<LoadOnDemandButton>().Select(button => button.stickerData));
+        Assert.All(offered.Split(' ', StringSplitOptions.RemoveEmptyEntries), name => Assert.True(IsInView(Find(name))));
+    }
+
+    [Fact]
+    public void A_page_deep_in_a_list_is_in_view_again_after_colouring_and_no_longer_new()
+    {
+        var pages = Data.GetStickerDataForFilter("pack0");
+        pages[0].IsColoringPageNewlyUnlocked = pages[37].IsColoringPageNewlyUnlocked = true;
+        Open(MenuState.MainMenu);
+        Tap("pack0");
+        Assert.Equal(2, Find("pack0").GetBelow<StickerSelectIndicator>()!.Count);
+        App.Scenes.Find<PageList>()!.ScrollRect.positionIndex = 30;
+        test.Step(2);
+        var place = App.Screen.PlaceOf(Find(pages[37].StickerID));
+
+        ColourAndComeBack(pages[37].StickerID);
+        Assert.True(Find("pack0").Get<IPButton>()!.isHighlighted);
+        Assert.Equal(0, Vector2.Distance(place, App.Screen.PlaceOf(Find(pages[37].StickerID))), tolerance: 1);
+        Assert.Equal(1, Find("pack0").GetBelow<StickerSelectIndicator>()!.Count);
+        Assert.DoesNotContain(MessagingManager.Instance.GetChannels().Values, c => c.HasQueuedItens && c != MessagingManager.Instance.GetChannels()[ColroingColorSelectBroadcast.channel]);
+    }
+
+    [Fact]
+    public void Nothing_stays_of_the_scenes_that_were_left()
+    {
+        Open(MenuState.MainMenu);
+        Tap("pack2");
+        var left = new List<WeakReference>();
+        App.Scenes.ActiveSceneChanged += (_, _) => Remember();
+        Remember();
+        ColourAndComeBack(Data.GetStickerDataForFilter("pack2")[0].StickerID);
+        Assert.Equal([false, false, true], left.Select(scene => scene.IsAlive));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        void Remember() => left.Add(new WeakReference(App.Scenes.Find<CanvasController>()));
+    }
+
+    void Open(MenuState? state)
+    {
+        if (state != null)
+        {
+            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = state.Value });
+        }
+        test.Open(Home);
+        test.Seconds(2);
+    }
+
+    void ColourAndComeBack(string page)
+    {
+        Tap(page);
+        test.Until(() => App.Scenes.Find<PaintingManager>() != null);
+        test.Seconds(1);
+        Tap("back");
+        Assert.Equal(Home, App.Scenes.Active.Name);
+    }
+
+    /// <summary>Scrolls to each thing as a child would have to. After a name with "!" the next tap follows in a hurry.</summary>
+    void Tap(string names)
+    {
+        foreach (string name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (name == "back")
+            {
+                test.Press(Key.Escape);
+            }
+            else
+            {
+                var target = Find(name.TrimEnd('!'));
+                for (int tenths = 0; tenths <= 10 && !IsInView(target); tenths++)
+                {
+                    target.GetAbove<ScrollView>()!.HorizontalPosition = tenths / 10f;
+                }
+                Assert.True(IsInView(target), $"{name} is out of reach");
+                var place = App.Screen.PlaceOf(target);
+                App.Touches.Down(0, place);
+                test.Step();
+                App.Touches.Up(0, place);
+            }
+            test.Seconds(name.EndsWith('!') ? .4 : 2);
+        }
+    }
+
+    /// <summary>A finger on its middle meets it first.</summary>
+    bool IsInView(SceneObject target)
+    {
+        var hits = new List<Graphic>();
+        App.Ui.HitsAt(App.Screen.PlaceOf(target), hits);
+        return App.Screen.SafeArea.Contains(App.Screen.PlaceOf(target)) && hits is [var first, ..] && first.Object.FullPath.StartsWith(target.FullPath);
+    }
+
+    SceneObject Find(string path) => App.Scenes.FindObject(path) ?? throw new InvalidOperationException($"there is no '{path}'");
+}

@@ -1,0 +1,57 @@
+namespace Play.Tests;
+
+public class HomeTests
+{
+    const string Page = "hivern.Pack1.bramble";
+
+    [Fact]
+    public void ThreeClicksLeadToAPageAndItsPictureHangsInTheGalleryAlsoTheNextDay()
+    {
+        using var play = new Play();
+        play.Run("SCN_SplashWrenfield", $"""
+            0 wait PlayButton
+            +1.5 click PlayButton
+            +2 click brevind_forest
+            +1 click {Page}
+            +0 wait PinchHint
+            +0.4 click Yes
+            +0.2 click FillBucket
+            +0.2 click 320,40
+            +0.2 key escape
+            +0 wait PageGrid/Pages/Window/Sheets/{Page}/Sheet/Shine
+            +1 key escape
+            +0 wait GalleryButton
+            """);
+        play.Run("SCN_MainMenu", $"""
+            1.5 click PlayButton
+            +2 click GalleryButton
+            +1 click Gallery/Block/Pictures/Sheets/{Page}
+            +0 wait GalleryStickerPopup/Canvas/Slot
+            +0.2 click ColourAgain
+            +0 wait Done
+            +1 key escape
+            +0 wait Gallery/Block/Pictures/Sheets/{Page}
+            """);
+    }
+
+    [Fact]
+    public void TheTheatreLeadsIntoTheSavannaAndBackThenOutOfTheProgram()
+    {
+        using var play = new Play();
+        string log = play.Run("SCN_MainMenu", """
+            1.5 click PlayButton
+            +2 click PlayTab
+            +1 click Theatres/Savanna
+            +0 wait PlayMenu/BackButton
+            +1 click PlayMenu/BackButton
+            +0 wait Theatres/Savanna
+            +1.2 click Corner/Back
+            +0 wait Intro
+            +0.2 key escape
+            +0 wait UserDialogView
+            +0.6 click Yes
+            +5 focus
+            """);
+        Assert.DoesNotContain(" focus", log);
+    }
+}
