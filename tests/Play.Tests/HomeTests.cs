@@ -49,7 +49,7 @@ public class HomeTests
             +0 wait Intro
             +0.2 key escape
             +0 wait UserDialogView
-            +0.6 click Yes
+            +0.6 click PositiveButton
             +5 focus
             """);
         Assert.DoesNotContain(" focus", log);

@@ -11,6 +11,7 @@ public sealed class TestApp : IDisposable
 {
     readonly List<LogLine> log = [];
     readonly bool keepsFolder;
+    readonly SynchronizationContext? mainThread;
 
     /// <param name="types">Classes that the content may name, beside the engine's.</param>
     /// <param name="folder">A data folder to go on with; it then stays.</param>
@@ -35,6 +36,7 @@ public sealed class TestApp : IDisposable
             Time = Time,
             Seed = 1,
         });
+        mainThread = SynchronizationContext.Current;
     }
 
     /// <summary>The program's own content, which lies beside the tests.</summary>
@@ -58,6 +60,8 @@ public sealed class TestApp : IDisposable
     /// <summary>Steps of logic, with the wall clock keeping pace.</summary>
     public void Step(int steps = 1)
     {
+        // the test runner has put its own context around ours, and would wait for ever for loads that are under way when the test ends
+        SynchronizationContext.SetSynchronizationContext(mainThread);
         for (int i = 0; i < steps; i++)
         {
             Time.Advance(Clock.StepSeconds);
