@@ -62,6 +62,9 @@ public sealed class EventSystem : Component
 
     internal void Step(Touches touches)
     {
+        // one object that has gone would keep its whole scene in memory, with all pictures
+        selected = Selected;
+        hits.Clear();
         for (int i = pointers.Count - 1; i >= 0; i--)
         {
             if (!touches.TryGet(pointers[i].Id, out var finger) || finger.Phase == FingerPhase.Began)

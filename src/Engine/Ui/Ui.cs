@@ -127,7 +127,6 @@ public sealed class Ui : IScreenLayer
     void Collect()
     {
         round++;
-        before.Clear();
         before.AddRange(graphics);
         graphics.Clear();
         masks.Clear();
@@ -148,6 +147,7 @@ public sealed class Ui : IScreenLayer
                 entry.Graphic.Leave(app.Screen);
             }
         }
+        before.Clear();
     }
 
     void Collect(SceneObject current, Surroundings around)
