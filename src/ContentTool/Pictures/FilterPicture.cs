@@ -1,6 +1,6 @@
 namespace ContentTool;
 
-/// <summary>The drawing of a pack, a franchise or a brand for the browsers' buttons. It has two pixels for each unit, since grids show it large.</summary>
+/// <summary>The drawing of a pack, a franchise or a brand: a picture like any other, and one twice as large for the browsers' grids.</summary>
 static class FilterPicture
 {
     /// <param name="prefix">What stands before the drawing's name in the path of the picture.</param>
