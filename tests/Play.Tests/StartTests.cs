@@ -9,6 +9,7 @@ public class StartTests
         play.Run("ShowRoom", "0.5 resize 1024x768\n+0.5 screenshot room.png");
         using var picture = SkiaSharp.SKBitmap.Decode(Path.Combine(play.Folder, "room.png"));
         Assert.Equal((1024, 768), (picture.Width, picture.Height));
+        Assert.NotEqual(SkiaSharp.SKColors.Black, picture.GetPixel(1020, 4));
     }
 
     [Fact]

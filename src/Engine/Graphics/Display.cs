@@ -26,11 +26,16 @@ public sealed class Display
     {
         Gpu.Drain();
         Gpu.EndPainting();
+        bool resized = Gpu.ScreenSize != Vector2.Zero && Gpu.ScreenSize != app.Screen.Size;
         Gpu.ScreenSize = app.Screen.Size;
         Gpu.Frame.Time = (float)app.Clock.Time;
         app.Scenery.Update(Gpu);
         Gpu.FrameNumber++;
         var changed = app.Screen.TakeChanged();
+        if (resized)
+        {
+            app.Screen.Redraw();        // the driver learns the new size only when this picture is shown, and then starts with a black one
+        }
         if (changed.Width <= 0 || changed.Height <= 0)
         {
             return false;
