@@ -20,7 +20,6 @@ static class Memory
     /// <summary>The collector doesn't know what a texture weighs on the card: left to itself it keeps those of many past scenes.</summary>
     public static void Release()
     {
-        App.Current.Ui.Arrange();       // until then its lists hold what has just gone
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -134,9 +134,12 @@ public sealed class MainColoringCanvas : HubScreen
         }
     }
 
+    /// <summary>When all pages are coloured, those from longest ago come back: the stage is never empty.</summary>
     void PopulateColoringMenu()
     {
-        _coloringPageList.Show(OrvaneDataService.Instance.GetStickerDataForUncoloredFreePages(PageDisplayPagesLimit), OnColoringPageButton);
+        var data = OrvaneDataService.Instance;
+        var pages = data.GetStickerDataForUncoloredFreePages(PageDisplayPagesLimit);
+        _coloringPageList.Show(pages.Count > 0 ? pages : [.. data.GetRecentColorStickerData().TakeLast(PageDisplayPagesLimit).Reverse()], OnColoringPageButton);
         if (_coloringPageList.Grid.Object.Children is [var first, ..])
         {
             _firstPageMark.Instantiate(first);

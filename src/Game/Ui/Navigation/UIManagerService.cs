@@ -136,14 +136,14 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
             load.AllowActivation = true;
         }
         yield return load;
-        App.Assets.ReleaseUnused();
         StartRoutine(CrossFadeUp(duration));
     }
 
-    /// <summary>A step later the new scene has been drawn once: the curtain opens on a picture that stands.</summary>
+    /// <summary>A step later the new scene has been drawn once: nothing knows the old one any more, and the curtain opens on a picture that stands.</summary>
     IEnumerator CrossFadeUp(float duration)
     {
         yield return null;
+        App.Assets.ReleaseUnused();
         Log.Info("ShowLoadingView::false");
         if (!stickLoadingView)
         {
