@@ -15,9 +15,10 @@ public sealed class SkyScroll : Component, IInteractable
     public void OnAwake() => material = Object.Get<Renderer>()?.Own;
     public void OnStart() { }
 
+    /// <summary>In time with all that sways: the sky is wide, and in the steps between it need not be drawn.</summary>
     protected override void OnTick()
     {
-        if (material != null)
+        if (material != null && App.Clock.Step % Sway.StepsBetween == 0)
         {
             Scroll(material.Properties, patternTilingOffsetId, patternScrollSpeed);
             Scroll(material.Properties, interferenceTilingOffsetId, interferenceScrollSpeed);
@@ -27,7 +28,7 @@ public sealed class SkyScroll : Component, IInteractable
     void Scroll(Properties sky, string layer, Vector2 speed)
     {
         var tilingOffset = sky.GetVector(layer);
-        tilingOffset.SetZW((tilingOffset.ZW() + speed * App.Clock.Delta).Loop(tilingOffset.XY()));
+        tilingOffset.SetZW((tilingOffset.ZW() + speed * Sway.StepsBetween * App.Clock.Delta).Loop(tilingOffset.XY()));
         sky.Set(layer, tilingOffset);
     }
 }
