@@ -51,11 +51,11 @@ public sealed class Display
         var flat = Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, size.X, 0, size.Y, -1e4f, 1e4f);
         Gpu.BindScreen();
         Gpu.Quads.Begin(flat, area);
-        gl.ClearColor(Background.R, Background.G, Background.B, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
-        if (!app.Ui.HidesScenes(area))
+        if (app.Ui.Uncovered(area) is { Width: > 0 } open)
         {
-            app.Scenery.DrawScreen(Gpu, area);
+            gl.ClearColor(Background.R, Background.G, Background.B, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+            app.Scenery.DrawScreen(Gpu, open);
         }
         Gpu.Frame.Eye = Vector3.Zero;
         Gpu.Frame.Pixel = new Vector2(2) / size;

@@ -24,10 +24,11 @@ public sealed class Gpu
         IsSoftware = gl.GetStringS(StringName.Renderer) is { } name && (name.Contains("llvmpipe") || name.Contains("softpipe"));
         White = new Texture(1, 1, [255, 255, 255, 255]) { Filter = TextureFilter.Nearest };
         Plain = new Material(new Shader("Plain", "#fragment\nvoid main() { result = texture(_MainTex, uv) * tint; }"));
+        Tinge = new Material(new Shader("Tinge", "#fragment\nvoid main() { result = tint; }"));
+        Fill = new Material(new Shader("Fill", "#blend none\n#fragment\nvoid main() { result = tint; }"));
         Quads = new QuadBatch(this);
         Reader = gl.GenFramebuffer();
         gl.Enable(EnableCap.ScissorTest);
-        gl.DepthFunc(DepthFunction.Lequal);
         gl.VertexAttrib3(4, 0f, 0f, -1f);       // quads have no normals of their own: they face the viewer
     }
 
@@ -42,6 +43,10 @@ public sealed class Gpu
     /// <summary>Shows its picture in its tint, and nothing else.</summary>
     public Material Plain { get; }
     public QuadBatch Quads { get; }
+
+    /// <summary>Colour without a picture: a sixth of the work where it shines through, a twentieth where it doesn't.</summary>
+    internal Material Tinge { get; }
+    internal Material Fill { get; }
 
     public void Release(Action<GL> release) => releases.Enqueue(release);
 

@@ -59,7 +59,6 @@ public sealed class QuadBatch
     public Span<QuadVertex> Add(Material? material, Texture? texture, int quads = 1, Properties? overrides = null)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(quads, MostQuads);
-        material ??= gpu.Plain;
         if (material != this.material || texture != this.texture || overrides != this.overrides || count + quads * 4 > vertices.Length)
         {
             Flush();
@@ -85,8 +84,9 @@ public sealed class QuadBatch
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         gl.BufferData<QuadVertex>(BufferTargetARB.ArrayBuffer, vertices.AsSpan(0, count), BufferUsageARB.StreamDraw);
-        material!.Use(gpu, texture is { IsAlive: true } ? texture : null, overrides);
-        material.Shader.SetWorld(gpu, Matrix4x4.Identity);
+        var used = material ?? (texture != null || overrides != null ? gpu.Plain : IsOpaque() ? gpu.Fill : gpu.Tinge);
+        used.Use(gpu, texture is { IsAlive: true } ? texture : null, overrides);
+        used.Shader.SetWorld(gpu, Matrix4x4.Identity);
         gl.DrawElements(PrimitiveType.Triangles, (uint)(count / 4 * 6), DrawElementsType.UnsignedShort, null);
         Painted?.Touch(Covered());
         count = 0;
@@ -102,6 +102,16 @@ public sealed class QuadBatch
         gpu.Frame.View = view;
         clip = area;
         Scissor();
+    }
+
+    bool IsOpaque()
+    {
+        uint common = uint.MaxValue;
+        foreach (ref readonly var vertex in vertices.AsSpan(0, count))
+        {
+            common &= vertex.Color;
+        }
+        return common >> 24 == 255;
     }
 
     Area Covered()

@@ -10,16 +10,14 @@ namespace Engine;
 public sealed class RenderTexture : Texture
 {
     readonly Gpu gpu;
-    readonly bool depth;
-    uint frame, depthBuffer;
+    uint frame;
     Area changed;
     int changedFrom;
     long changedIn;
 
-    /// <param name="depth">Solid things are drawn into it, which hide one another.</param>
-    public RenderTexture(Gpu gpu, int width, int height, bool depth = false) : base(width, height, gpu)
+    public RenderTexture(Gpu gpu, int width, int height) : base(width, height, gpu)
     {
-        (this.gpu, this.depth) = (gpu, depth);
+        this.gpu = gpu;
         Filter = TextureFilter.Linear;
         KeepPixels = false;
     }
@@ -60,7 +58,7 @@ public sealed class RenderTexture : Texture
     {
         Begin();
         gpu.Gl.ClearColor(color.R, color.G, color.B, color.A);
-        gpu.Gl.Clear(depth ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.ColorBufferBit);
+        gpu.Gl.Clear(ClearBufferMask.ColorBufferBit);
         End();
         Touch(new Area(0, 0, 1, 1));
     }
@@ -131,13 +129,9 @@ public sealed class RenderTexture : Texture
         base.Free();
         if (frame != 0)
         {
-            var (goneFrame, goneDepth) = (frame, depthBuffer);
-            frame = depthBuffer = 0;
-            gpu.Release(gl =>
-            {
-                gl.DeleteFramebuffer(goneFrame);
-                gl.DeleteRenderbuffer(goneDepth);
-            });
+            uint gone = frame;
+            frame = 0;
+            gpu.Release(gl => gl.DeleteFramebuffer(gone));
         }
     }
 
@@ -150,15 +144,9 @@ public sealed class RenderTexture : Texture
             Bind(gpu);
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame = gl.GenFramebuffer());
             gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Handle, 0);
-            if (depth)
-            {
-                gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depthBuffer = gl.GenRenderbuffer());
-                gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)Width, (uint)Height);
-                gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depthBuffer);
-            }
             gl.Disable(EnableCap.ScissorTest);
             gl.ClearColor(0, 0, 0, 0);
-            gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
             gl.Enable(EnableCap.ScissorTest);
         }
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);

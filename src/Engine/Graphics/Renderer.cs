@@ -89,9 +89,6 @@ public abstract class Renderer : Component
     /// <summary>The box as it was when the changes were last told.</summary>
     internal Bounds Shown { get; private set; }
 
-    /// <summary>Something solid hides what is behind it, wherever that is drawn.</summary>
-    internal bool IsSolid => materials.Length > 0 && materials[0].Shader.IsSolid;
-
     protected internal override void OnActivate() => App.Scenery.Add(this);
 
     protected internal override void OnDeactivate()

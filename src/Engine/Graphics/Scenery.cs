@@ -76,7 +76,7 @@ sealed class Scenery(App app)
         {
             if (view.Camera.Target == null && view.Changed.Width > 0)
             {
-                app.Screen.Redraw(view.Changed);
+                app.Screen.Redraw(view.Camera.IsInset ? view.Changed : app.Ui.Uncovered(view.Changed));
                 view.Changed = default;
             }
         }
@@ -140,7 +140,7 @@ sealed class Scenery(App app)
         if (coarse?.Size != size)
         {
             coarse?.Dispose();
-            coarse = new RenderTexture(gpu, (int)size.X, (int)size.Y, depth: true);
+            coarse = new RenderTexture(gpu, (int)size.X, (int)size.Y);
         }
         coarse.Begin();
         gpu.Quads.Painted = null;
@@ -164,47 +164,32 @@ sealed class Scenery(App app)
             gl.ClearColor(background.R, background.G, background.B, background.A);
             gl.Clear(ClearBufferMask.ColorBufferBit);
         }
-        bool solid = Queue(camera, matrix, size, area);
-        if (solid)
-        {
-            gl.Enable(EnableCap.DepthTest);
-            gl.DepthMask(true);
-            gl.Clear(ClearBufferMask.DepthBufferBit);
-        }
+        Queue(camera, matrix, size, area);
         gl.FrontFace(camera.Mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(queue))
         {
             item.Renderer.Draw(gpu, camera);
-        }
-        gpu.Quads.Flush();
-        if (solid)
-        {
-            gl.Disable(EnableCap.DepthTest);
         }
         app.Ui.Draw(gpu.Quads, camera);
         gpu.Quads.Flush();
     }
 
     /// <summary>Puts what is to be drawn into its order.</summary>
-    /// <returns>true when there are solid things, which need a depth buffer.</returns>
-    bool Queue(Camera camera, in Matrix4x4 matrix, Vector2 size, Area area)
+    void Queue(Camera camera, in Matrix4x4 matrix, Vector2 size, Area area)
     {
         queue.Clear();
         Vector3 eye = camera.Transform.WorldPosition, ahead = Level(camera.Transform.Forward);
-        bool solid = false;
         for (int i = 0; i < renderers.Count; i++)
         {
             var renderer = renderers[i];
             if (camera.Mask.Has(renderer.Object.Layer) && Camera.PictureAreaOf(renderer.Shown, matrix, size).Overlaps(area))
             {
                 float distance = Vector3.Dot(renderer.Transform.WorldPosition - eye, ahead);
-                solid |= renderer.IsSolid;
-                queue.Add(new Item(renderer, renderer.IsSolid ? int.MinValue : renderer.Order, distance, i));
+                queue.Add(new Item(renderer, renderer.Order, distance, i));
             }
         }
         CollectionsMarshal.AsSpan(queue).Sort(static (a, b) =>
             a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Index.CompareTo(b.Index));
-        return solid;
     }
 
     /// <summary>Things stand upright: what stands further back is drawn first, however high up it is. Only a look from above counts heights.</summary>

@@ -9,7 +9,7 @@ public enum BlendMode { Premultiplied, Alpha, Add, None }
 
 /// <summary>
 /// A small text file: lines for both stages, then "#vertex" (when the usual one won't do) and "#fragment". "#blend none" (alpha, add)
-/// changes how it mixes with what is there; without it colours are premultiplied. "#solid" things hide what is behind them. Its uniforms are the properties that materials can set.
+/// changes how it mixes with what is there; without it colours are premultiplied. Its uniforms are the properties that materials can set.
 /// </summary>
 public sealed partial class Shader
 {
@@ -78,17 +78,14 @@ public sealed partial class Shader
         }
         string head = text[..(v < 0 ? f : v)];
         Blend = BlendLine().Match(head) is { Success: true } match ? Enum.Parse<BlendMode>(match.Groups[1].Value, ignoreCase: true) : BlendMode.Premultiplied;
-        IsSolid = head.Contains("#solid");
         string tinted = Blend == BlendMode.Premultiplied ? "#define tinted vec4(_Color.rgb * _Color.a, _Color.a)\n" : "#define tinted _Color\n";
-        head = Head + tinted + BlendLine().Replace(head, "").Replace("#solid", "");
+        head = Head + tinted + BlendLine().Replace(head, "");
         vertex = head + VertexHead + "out" + Passed.Replace("{0}", "out") + (v < 0 ? UsualVertex : text[(v + "#vertex".Length)..f]);
         fragment = head + "in" + Passed.Replace("{0}", "in") + "out vec4 result;\n" + text[(f + "#fragment".Length)..];
     }
 
     public string Name { get; }
     public BlendMode Blend { get; }
-
-    public bool IsSolid { get; }
 
     /// <summary>Is there a property of this name?</summary>
     public bool Has(string property) => Regex.IsMatch(vertex + fragment, $@"^\s*uniform [^;]*\b{Regex.Escape(property)}\b", RegexOptions.Multiline);
@@ -105,7 +102,6 @@ public sealed partial class Shader
         }
         gpu.Gl.UseProgram(program);
         Apply(gpu.Gl, Blend);
-        gpu.Gl.DepthMask(IsSolid);
         var frame = gpu.Frame;
         unsafe { gpu.Gl.UniformMatrix4(view, 1, false, (float*)&frame.View); }
         gpu.Gl.Uniform3(eye, frame.Eye);

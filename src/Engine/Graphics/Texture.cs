@@ -17,6 +17,7 @@ public class Texture : IDisposable
 
     /// <summary>The file from which the pixels can be had again, as long as nobody may have written them.</summary>
     byte[]? packed;
+    Patches? patches;
     uint handle;
     bool changed = true, repeat;
     Gpu? owner;
@@ -123,10 +124,13 @@ public class Texture : IDisposable
     /// <summary>The part that looks different since that version, in 0 to 1.</summary>
     internal virtual Area ChangedSince(int version) => version == Version ? default : new Area(0, 0, 1, 1);
 
+    /// <summary>Where it is clear or of one colour. Known only when it was asked for while the pixels were there.</summary>
+    internal Patches? Patches => patches ??= (handle == 0 ? Unpack().pixels : pixels) is { } bytes ? new Patches(bytes, Width, Height, Border) : null;
+
     /// <summary>The pixels were written: the card gets them before the next drawing.</summary>
     public void Upload()
     {
-        changed = true;
+        (changed, patches) = (true, null);
         Version++;
     }
 

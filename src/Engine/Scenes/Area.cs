@@ -22,5 +22,22 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
         return Between(min, Vector2.Max(min, max));
     }
 
+    /// <summary>Smaller only where the other one reaches across all of a side.</summary>
+    public Area Without(Area other)
+    {
+        var common = Intersect(other);
+        Vector2 min = Min, max = Max;
+        bool left = other.X <= min.X, right = other.Max.X >= max.X, bottom = other.Y <= min.Y, top = other.Max.Y >= max.Y;
+        return common.Width <= 0 || common.Height <= 0 ? this : (left, right, bottom, top) switch
+        {
+            (true, true, true, true) => default,
+            (true, false, true, true) => Between(min with { X = other.Max.X }, max),
+            (false, true, true, true) => Between(min, max with { X = other.X }),
+            (true, true, true, false) => Between(min with { Y = other.Max.Y }, max),
+            (true, true, false, true) => Between(min, max with { Y = other.Y }),
+            _ => this,
+        };
+    }
+
     public Area Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 }

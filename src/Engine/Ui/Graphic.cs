@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Something that can be seen in a canvas and that catches fingers. A class of its own overrides <see cref="Draw(QuadList)"/>,
-/// which is asked only when the rectangle's size changed or after <see cref="Redraw"/>.
+/// which is asked only when the rectangle's size or its pictures changed, when it begins or ends to be tilted, or after <see cref="Redraw"/>.
 /// </summary>
 public abstract class Graphic : Component
 {
@@ -74,6 +74,9 @@ public abstract class Graphic : Component
     internal bool IsOperated;
     internal int Round;
 
+    /// <summary>The part of the screen that is being drawn, less what those above it hide.</summary>
+    internal Area Open;
+
     /// <summary>What it draws has changed: asks for all quads again.</summary>
     public void Redraw() => stale = changed = true;
 
@@ -109,12 +112,19 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Fills its rectangle, so that nothing shines through but by its colour.</summary>
-    private protected virtual bool IsPlain => false;
+    /// <summary>Its sides run along those of the screen.</summary>
+    private protected bool IsUpright { get; private set; }
 
-    /// <summary>Nothing below it can be seen in this part of the screen.</summary>
-    internal bool Covers(Area area) => IsPlain && seenAlpha >= 1 && Transform.World is { M12: 0, M21: 0 }
-        && Seen.Grow(.01f) is var seen && seen.Contains(area.Min) && seen.Contains(area.Max);
+    /// <summary>What is left to be seen of this part of the screen below it, as far as that is a rectangle.</summary>
+    internal Area Uncovered(Area area)
+    {
+        if (seenAlpha < 1 || !IsUpright || material != null || area.Without(Seen.Grow(.01f)) == area)
+        {
+            return area;
+        }
+        var solid = Flat.Bounds(OnScreen, Quads.Solid).Intersect(Seen).Grow(.01f);
+        return area.Without(Area.Between(Vector2.Round(solid.Min, MidpointRounding.ToPositiveInfinity), Vector2.Truncate(solid.Max)));
+    }
 
     /// <summary>How far beside it a finger still means it.</summary>
     internal Vector2 Reach => IsOperated ? Vector2.Max(new Vector2(HitMargin), (new Vector2(FingerSize) - Rect.Size) / 2) : new Vector2(HitMargin);
@@ -143,12 +153,10 @@ public abstract class Graphic : Component
             return;
         }
         bool wasVisible = seenAlpha > 0;
+        bool upright = Transform.World is { M12: 0, M21: 0 };
+        stale |= drawnSize != Rect.Size || IsUpright != upright || seenPictures != pictures;
         (changed, seenPlace, seenAlpha, seenMask, seenPictures) = (false, Transform.Version, alpha, mask, pictures);
-        if (drawnSize != Rect.Size)
-        {
-            drawnSize = Rect.Size;
-            stale = true;
-        }
+        (drawnSize, IsUpright) = (Rect.Size, upright);
         var before = Seen;
         Seen = Flat.Bounds(OnScreen, DrawnArea).Intersect(mask);
         if (wasVisible)
@@ -171,17 +179,24 @@ public abstract class Graphic : Component
 
     internal void Draw(QuadBatch batch)
     {
-        if (seenAlpha <= 0)
+        if (seenAlpha > 0)
         {
-            return;
+            Show(Quads, batch, color.WithAlpha(seenAlpha));
         }
-        if (stale)
+    }
+
+    QuadList Quads
+    {
+        get
         {
-            stale = false;
-            quads.Clear();
-            Draw(quads);
+            if (stale)
+            {
+                stale = false;
+                quads.Clear();
+                Draw(quads);
+            }
+            return quads;
         }
-        Show(quads, batch, color.WithAlpha(seenAlpha));
     }
 
     /// <summary>Hands what was drawn to the screen.</summary>

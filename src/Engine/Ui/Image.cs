@@ -83,14 +83,16 @@ public sealed class Image : Graphic
 
     private protected override int PictureVersion => base.PictureVersion + (texture?.Version ?? 0);
 
-    private protected override bool IsPlain => texture == null && Material == null && !isFilled;
-
     protected override void Draw(QuadList quads)
     {
         var picture = new PictureQuads(quads, texture is { IsAlive: true } ? texture : null, Place);
         if (isFilled)
         {
             picture.AddFilled(fillMethod, fillOrigin, fillsClockwise, fillAmount);
+        }
+        else if (Material == null && Shown is { Patches: { } patches } patched && IsUpright)
+        {
+            picture.AddPatched(patches, keepsAspect ? Vector4.Zero : patched.Border, patched.Size);
         }
         else if (!keepsAspect && Shown is { } shown && shown.Border != Vector4.Zero)
         {

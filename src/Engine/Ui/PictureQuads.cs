@@ -12,22 +12,26 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
     /// <param name="border">Left, bottom, right and top in pixels of the picture.</param>
     public void AddFramed(Vector4 border, Vector2 size)
     {
-        // a rectangle too small for its frame squeezes it
-        float wide = MathF.Min(1, place.Width / MathF.Max(1, border.X + border.Z)), high = MathF.Min(1, place.Height / MathF.Max(1, border.Y + border.W));
-        Span<float> x = [place.X, place.X + border.X * wide, place.Max.X - border.Z * wide, place.Max.X];
-        Span<float> y = [place.Y, place.Y + border.Y * high, place.Max.Y - border.W * high, place.Max.Y];
-        Span<float> u = [0, border.X / size.X, 1 - border.Z / size.X, 1];
-        Span<float> v = [0, border.Y / size.Y, 1 - border.W / size.Y, 1];
+        Span<float> x = [0, border.X, size.X - border.Z, size.X], y = [0, border.Y, size.Y - border.W, size.Y];
         for (int row = 0; row < 3; row++)
         {
             for (int column = 0; column < 3; column++)
             {
-                if (x[column + 1] > x[column] && y[row + 1] > y[row])
+                Vector2 from = new(x[column], y[row]), to = new(x[column + 1], y[row + 1]);
+                if (to.X > from.X && to.Y > from.Y)
                 {
-                    quads.Add(texture, Area.Between(new(x[column], y[row]), new(x[column + 1], y[row + 1])),
-                        Area.Between(new(u[column], v[row]), new(u[column + 1], v[row + 1])), Color.White);
+                    quads.Add(texture, PlaceOf(from, border, size), PlaceOf(to, border, size), from / size, to / size, uint.MaxValue);
                 }
             }
+        }
+    }
+
+    /// <summary>Whole or framed, and only what has to be looked up in the picture is. Patches that are turned wouldn't fit without a seam.</summary>
+    public void AddPatched(Patches patches, Vector4 border, Vector2 size)
+    {
+        foreach (var (part, color) in patches.All)
+        {
+            quads.Add(color == null ? texture : null, PlaceOf(part.Min, border, size), PlaceOf(part.Max, border, size), part.Min / size, part.Max / size, color ?? uint.MaxValue);
         }
     }
 
@@ -55,6 +59,18 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
                 AddFan(new Vector2(.5f), -90 - 90 * origin, 360, clockwise, amount);
                 break;
         }
+    }
+
+    /// <summary>Where a pixel of the picture comes to lie.</summary>
+    Vector2 PlaceOf(Vector2 pixel, Vector4 border, Vector2 size) =>
+        place.Min + new Vector2(Along(pixel.X, border.X, border.Z, size.X, place.Width), Along(pixel.Y, border.Y, border.W, size.Y, place.Height));
+
+    static float Along(float pixel, float first, float last, float pixels, float length)
+    {
+        float squeezed = MathF.Min(1, length / MathF.Max(1, first + last));     // by a rectangle that is too small for its frame
+        return pixel <= first ? pixel * squeezed
+            : pixel >= pixels - last ? length - (pixels - pixel) * squeezed
+            : float.Lerp(first * squeezed, length - last * squeezed, (pixel - first) / (pixels - first - last));
     }
 
     static Vector2 SideOf(int origin) => origin switch { 0 => new(.5f, 0), 1 => new(0, .5f), 2 => new(.5f, 1), _ => new(1, .5f) };

@@ -12,11 +12,18 @@ public sealed class QuadList
     public int Count => vertices.Count / 4;
 
     /// <summary>An upright rectangle that shows a part of a picture (0 to 1), or plain colour without one.</summary>
-    public void Add(Texture? texture, Area place, Area part, Color color)
+    public void Add(Texture? texture, Area place, Area part, Color color) => Add(texture, place.Min, place.Max, part.Min, part.Max, color.Premultiplied);
+
+    /// <summary>The largest upright rectangle among them that is of one colour through which nothing shines.</summary>
+    internal Area Solid { get; private set; }
+
+    internal void Add(Texture? texture, Vector2 low, Vector2 high, Vector2 from, Vector2 to, uint packed)
     {
+        if (texture == null && packed >> 24 == 255 && (high.X - low.X) * (high.Y - low.Y) > Solid.Width * Solid.Height)
+        {
+            Solid = Area.Between(low, high);
+        }
         var corners = Add(texture);
-        uint packed = color.Premultiplied;
-        Vector2 low = place.Min, high = place.Max, from = part.Min, to = part.Max;
         corners[0] = new QuadVertex(new Vector3(low, 0), from, packed);
         corners[1] = new QuadVertex(new Vector3(low.X, high.Y, 0), new Vector2(from.X, to.Y), packed);
         corners[2] = new QuadVertex(new Vector3(high, 0), to, packed);
@@ -40,6 +47,7 @@ public sealed class QuadList
     {
         vertices.Clear();
         runs.Clear();
+        Solid = default;
     }
 
     /// <summary>Hands them to the screen: placed by the matrix, each colour multiplied by the tint.</summary>

@@ -82,32 +82,32 @@ public sealed class Ui : IScreenLayer
     internal void Draw(QuadBatch quads, Camera? camera)
     {
         var clip = quads.Clip;
-        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(graphics)[(camera == null ? Math.Max(0, CoverOf(clip)) : 0)..])
+        if (camera == null)
+        {
+            Uncovered(clip);
+        }
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(graphics))
         {
             var graphic = entry.Graphic;
-            if (graphic.Sheet!.Camera == camera && graphic.Seen.Overlaps(clip))
+            var wanted = camera == null ? graphic.Open : clip;
+            if (graphic.Sheet!.Camera == camera && graphic.Seen.Overlaps(wanted))
             {
-                quads.Clip = graphic.Mask == null ? clip : clip.Intersect(graphic.Mask.Opening);
+                quads.Clip = graphic.Mask == null ? wanted : wanted.Intersect(graphic.Mask.Opening);
                 graphic.Draw(quads);
             }
         }
         quads.Clip = clip;
     }
 
-    /// <summary>Nothing of the scenes would be seen in this part of the screen.</summary>
-    internal bool HidesScenes(Area area) => CoverOf(area) >= 0;
-
-    /// <summary>The topmost graphic that hides all below it in this part of the screen; -1 when there is none.</summary>
-    int CoverOf(Area area)
+    /// <summary>What the interface leaves to be seen of the scenes in this part of the screen; each graphic learns the same for itself.</summary>
+    internal Area Uncovered(Area area)
     {
-        for (int i = graphics.Count - 1; i >= 0 && graphics[i].Graphic.Sheet!.Camera == null; i--)
+        for (int i = graphics.Count - 1; i >= 0 && graphics[i].Graphic is { Sheet.Camera: null } graphic; i--)
         {
-            if (graphics[i].Graphic.Covers(area))
-            {
-                return i;
-            }
+            graphic.Open = area;
+            area = graphic.Uncovered(area);
         }
-        return -1;
+        return area;
     }
 
     /// <summary>Not when anything above lets fingers through.</summary>

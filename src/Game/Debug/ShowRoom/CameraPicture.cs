@@ -7,6 +7,6 @@ public sealed class CameraPicture : Component
 
     RenderTexture? picture;
 
-    protected override void OnCreate() => Screen.Texture = Object.Get<Camera>()!.Target = picture = new RenderTexture(App.Gpu, 384, 288, depth: true);
+    protected override void OnCreate() => Screen.Texture = Object.Get<Camera>()!.Target = picture = new RenderTexture(App.Gpu, 384, 288);
     protected override void OnTeardown() => picture?.Dispose();
 }
