@@ -11,6 +11,13 @@ public abstract class HubScreen : MenuController
 
     public MainMenuCanvas _canvasController = null!;
 
+    /// <summary>Its pages are listed anew with every showing; meanwhile the next screen can use their memory.</summary>
+    public override void HideMenu(float transitionTime)
+    {
+        Object.GetBelow<PageList>()?.ScrollRect.CleanContent();
+        base.HideMenu(transitionTime);
+    }
+
     public override void BackButton() => _canvasController.OnBackButton();
 
     /// <summary>Brings a block from outside the stage to its place.</summary>
