@@ -16,7 +16,7 @@ sealed class Plays(string program)
         {
             splash.Program.WaitUntilItSays(Mark);
             var trace = splash.End();
-            yield return new("start_first_picture", trace.NextPicture(trace.FrameAt(trace.TimeOf("Active Scene Changed")).End + 1e-6).End - splash.Started, "s");
+            yield return new("start_first_picture", trace.Frames.First(frame => frame.Drawn).End - splash.Started, "s");
         }
         using var home = new Session(program, Usual, "SCN_MainMenu", $"0 wait PlayButton\n+0 {Mark}\n+0.2 {LastMark}");
         home.Program.WaitUntilItSays(LastMark);

@@ -16,6 +16,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     {
         using PosixSignalRegistration shutdown = QuitOn(PosixSignal.SIGTERM), interrupt = QuitOn(PosixSignal.SIGINT), logout = QuitOn(PosixSignal.SIGHUP);
         using var trace = options.Trace == null ? null : new FrameTrace(options.Trace);
+        app.Scenes.FinishStep();        // the first picture shows the first scene
         double next = app.Clock.RealTime, last = next;
         if (script != null)
         {

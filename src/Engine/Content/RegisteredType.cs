@@ -6,12 +6,25 @@ namespace Engine;
 public sealed class RegisteredType
 {
     const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public;
-    readonly Dictionary<string, Member> members = [];
 
-    internal RegisteredType(Type type, Func<object> create)
+    internal RegisteredType(Type type, Func<object> create) => (Type, Create) = (type, create);
+
+    public Type Type { get; }
+    public Func<object> Create { get; }
+
+    /// <summary>Field names, for messages.</summary>
+    public string MemberNames => string.Join(", ", ByName.Keys.Order());
+
+    internal IEnumerable<Member> Members => ByName.Values;
+
+    /// <summary>Looked up when content first names the class: most of them are not needed for the first picture.</summary>
+    Dictionary<string, Member> ByName => field ??= MembersOf(Type);
+
+    internal Member? Find(string name) => ByName.GetValueOrDefault(name);
+
+    static Dictionary<string, Member> MembersOf(Type type)
     {
-        Type = type;
-        Create = create;
+        var members = new Dictionary<string, Member>();
         foreach (var field in type.GetFields(Public))
         {
             members[field.Name] = new Member(field.FieldType, field.SetValue, field.GetValue);
@@ -24,17 +37,8 @@ public sealed class RegisteredType
         {
             members[signal.Name] = new Member(typeof(Action), (target, listener) => signal.AddEventHandler(target, (Action?)listener), null);
         }
+        return members;
     }
-
-    public Type Type { get; }
-    public Func<object> Create { get; }
-
-    /// <summary>Field names, for messages.</summary>
-    public string MemberNames => string.Join(", ", members.Keys.Order());
-
-    internal IEnumerable<Member> Members => members.Values;
-
-    internal Member? Find(string name) => members.GetValueOrDefault(name);
 
     internal sealed record Member(Type Type, Action<object, object?>? Set, Func<object, object?>? Get)
     {

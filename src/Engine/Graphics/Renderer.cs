@@ -153,6 +153,7 @@ public abstract class Renderer : Component
             {
                 return;
             }
+            texture.UnpackAhead();
             if (count == seenTextures.Length)
             {
                 Array.Resize(ref seenTextures, count + 4);

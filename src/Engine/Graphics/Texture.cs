@@ -18,6 +18,7 @@ public class Texture : IDisposable
     /// <summary>The file from which the pixels can be had again, as long as nobody may have written them.</summary>
     byte[]? packed;
     Patches? patches;
+    Task<byte[]>? unpacking;
     uint handle;
     bool changed = true, repeat;
     Gpu? owner;
@@ -74,18 +75,20 @@ public class Texture : IDisposable
     /// A picture for drawing that stays a PNG or JPEG until it is first drawn or read. Only the card keeps it unpacked,
     /// so what a scene might show costs neither time nor memory before it does.
     /// </summary>
-    public static Texture Packed(byte[] file)
+    public static Texture Packed(byte[] file, float blur = 0)
     {
         using var codec = CodecOf(file);
-        return new Texture { Width = codec.Info.Width, Height = codec.Info.Height, packed = file };
+        return new Texture { Width = codec.Info.Width, Height = codec.Info.Height, Blur = blur, packed = file };
     }
 
     /// <summary>Does now what the first drawing would have to do; a worker may, before anybody else has the texture.</summary>
     public Texture Unpack()
     {
+        var ahead = unpacking;
+        unpacking = null;
         try
         {
-            pixels ??= packed == null ? null : DecodePixels(packed, premultiplied: true).Pixels;
+            pixels ??= packed == null ? null : ahead?.GetAwaiter().GetResult() ?? DecodePixels(packed, premultiplied: true).Pixels;
         }
         catch (InvalidDataException error)
         {
@@ -93,6 +96,15 @@ public class Texture : IDisposable
             pixels = new byte[Width * Height * 4];
         }
         return this;
+    }
+
+    /// <summary>It is about to be drawn. All that a new screen shows is unpacked side by side, not one after the other.</summary>
+    internal void UnpackAhead()
+    {
+        if (handle == 0 && pixels == null && unpacking == null && packed != null)
+        {
+            unpacking = Task.Factory.StartNew(static file => DecodePixels((byte[])file!, premultiplied: true).Pixels, packed);
+        }
     }
 
     /// <summary>Reads a PNG or JPEG.</summary>

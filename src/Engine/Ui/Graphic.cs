@@ -98,6 +98,9 @@ public abstract class Graphic : Component
     /// <summary>Does a finger at this point of the rectangle (0 to 1) touch the picture? Some have holes.</summary>
     protected internal virtual bool IsSolidAt(Vector2 point) => true;
 
+    /// <summary>Its picture, where it has just one.</summary>
+    private protected virtual Texture? Shown => null;
+
     /// <summary>Becomes another number when somebody paints on what it shows.</summary>
     private protected virtual int PictureVersion
     {
@@ -163,8 +166,9 @@ public abstract class Graphic : Component
         {
             screen.Redraw(before);
         }
-        if (alpha > 0)
+        if (alpha > 0 && Seen.Width > 0)
         {
+            Shown?.UnpackAhead();
             screen.Redraw(Seen);
         }
     }

@@ -64,7 +64,7 @@ public sealed class Image : Graphic
     /// <summary>Gives the rectangle the picture's own size.</summary>
     public void TakePictureSize() => Rect.Size = Shown?.Size ?? Rect.Size;
 
-    Texture? Shown => texture is { IsAlive: true } ? texture : Material?.MainTexture;
+    private protected override Texture? Shown => texture is { IsAlive: true } ? texture : Material?.MainTexture;
 
     /// <summary>The part of the rectangle that the picture covers.</summary>
     Area Place
