@@ -32,6 +32,7 @@ sealed class Plays(string program)
         session.Screen.Scribble();
         yield return new("scribble_processor", session.Program.ProcessorSeconds, "s");
         yield return new("scribble_memory", session.Program.MostMegabytes, "MB");
+        yield return new("scribble_own_memory", session.Program.OwnMegabytes, "MB");
         var trace = session.End();
         var moves = trace.Frames.Where(frame => frame.Moved).ToArray();
         yield return Figure.Milliseconds("scribble_slowest_frame", trace.Between(moves[0].Begin, moves[^1].End).Max(frame => frame.Seconds));
@@ -53,6 +54,7 @@ sealed class Plays(string program)
             screen.Scribble();
             yield return new("peer_scribble_processor", running.ProcessorSeconds, "s");
             yield return new("peer_scribble_memory", running.MostMegabytes, "MB");
+            yield return new("peer_scribble_own_memory", running.OwnMegabytes, "MB");
         }
         folder.Delete(recursive: true);
     }

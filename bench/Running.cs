@@ -6,6 +6,8 @@ namespace Bench;
 /// <summary>A program that is being measured: what it says, and what it has cost so far.</summary>
 sealed class Running : IDisposable
 {
+    const double Megabyte = 1 << 20;
+
     readonly Process process;
     readonly BlockingCollection<string> said = [];
 
@@ -20,8 +22,11 @@ sealed class Running : IDisposable
 
     /// <summary>Of all its threads, since its start.</summary>
     public double ProcessorSeconds => Now.TotalProcessorTime.TotalSeconds;
-    public double Megabytes => Now.WorkingSet64 / 1e6;
-    public double MostMegabytes => Now.PeakWorkingSet64 / 1e6;
+    public double Megabytes => Now.WorkingSet64 / Megabyte;
+    public double MostMegabytes => Now.PeakWorkingSet64 / Megabyte;
+
+    /// <summary>Without the code of the runtime, the driver and other libraries, which lies in files and which all programs share.</summary>
+    public double OwnMegabytes => double.Parse(File.ReadLines($"/proc/{process.Id}/status").First(line => line.StartsWith("RssAnon:"))[8..^2]) / 1024;
 
     Process Now
     {

@@ -8,6 +8,9 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     /// <summary>After a long standstill the program goes on where it was instead of running after the time.</summary>
     const int MostStepsAtOnce = 4;
 
+    /// <summary>Waking costs more than a step in which nothing happens: at rest three are made at once. Any event wakes the program earlier.</summary>
+    const double SecondsUntilRest = 0.5, Doze = 2 * Clock.StepSeconds;
+
     readonly Display display = new(app, window.Gl);
     readonly ScriptPlayer? script = options.Script == null ? null : new ScriptPlayer(app, window, options.Script);
     bool drawn;
@@ -17,7 +20,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         using PosixSignalRegistration shutdown = QuitOn(PosixSignal.SIGTERM), interrupt = QuitOn(PosixSignal.SIGINT), logout = QuitOn(PosixSignal.SIGHUP);
         using var trace = options.Trace == null ? null : new FrameTrace(options.Trace);
         app.Scenes.FinishStep();        // the first picture shows the first scene
-        double next = app.Clock.RealTime, last = next;
+        double next = app.Clock.RealTime, last = next, lastPicture = next;
         if (script != null)
         {
             script.Picture += display.SavePicture;
@@ -28,10 +31,10 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
             double now = app.Clock.RealTime;
             if (now < next)
             {
-                window.Wait(next - now);
+                window.Wait(next - now + (now - lastPicture > SecondsUntilRest && app.Touches.Count == 0 ? Doze : 0));
                 continue;
             }
-            (app.Clock.FrameSeconds, last) = ((float)(now - last), now);
+            (app.Clock.FrameSeconds, last) = (drawn ? (float)(now - last) : Clock.StepSeconds, now);
             int steps = Math.Min((int)((now - next) / Clock.StepSeconds) + 1, MostStepsAtOnce);
             next = steps == MostStepsAtOnce ? now + Clock.StepSeconds : next + steps * Clock.StepSeconds;
             (double begin, drawn) = (FrameTrace.Now, false);
@@ -40,6 +43,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
                 script?.Step();
                 app.Step(i == steps && window.IsVisible ? Draw : null);
             }
+            lastPicture = drawn ? now : lastPicture;
             trace?.EndFrame(begin, app.Touches.Current is [{ Phase: FingerPhase.Moved }], drawn);
             if (options.Screenshot != null && app.Clock.Time >= options.After && script is not { IsRunning: true })
             {
