@@ -32,8 +32,6 @@ public sealed class Audio
     /// <summary>Called by the device.</summary>
     internal bool Mix(Span<float> samples) => output.Mix(samples, realTime: true);
 
-    internal bool IsSilent => output.IsSilent;
-
     internal void SetPaused(bool on) => output.Paused = on;
 
     internal Voice Start(AudioSource source, AudioClip clip, double? time)

@@ -66,8 +66,7 @@ public sealed unsafe class AudioDevice : IDisposable
             {
                 return;
             }
-            // Waking is all that silence costs. A first sound comes no later for the longer sleep: that much less is waiting before it.
-            Thread.Sleep(1000 * (audio.IsSilent ? Ahead / 2 : Piece) / Audio.Rate);
+            Thread.Sleep(1000 * Ahead / 3 / Audio.Rate);        // waking costs more than mixing
         }
     }
 }

@@ -25,9 +25,6 @@ sealed class VoiceMixer
 
     public AudioTap? Tap;
 
-    /// <summary>Nothing sounded in what was mixed last. For the mixing thread only.</summary>
-    public bool IsSilent => voices.Count == 0;
-
     /// <summary>All voices of one call begin at the same sample, unless they were scheduled.</summary>
     public void Start(List<Voice> together)
     {
