@@ -80,6 +80,9 @@ public abstract class Renderer : Component
 
     protected internal abstract void Draw(Gpu gpu, Camera camera);
 
+    /// <summary>Nothing behind it can be seen in this part of the camera's picture, and so nothing behind it is drawn.</summary>
+    protected internal virtual bool Hides(Camera camera, Area area) => false;
+
     /// <summary>The place of a part of the picture, for those who show one picture and nothing else.</summary>
     protected virtual Bounds BoundsOf(Area part) => Bounds;
 

@@ -190,6 +190,14 @@ sealed class Scenery(App app)
         }
         CollectionsMarshal.AsSpan(queue).Sort(static (a, b) =>
             a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Index.CompareTo(b.Index));
+        for (int i = queue.Count - 1; i > 0; i--)
+        {
+            if (queue[i].Renderer.Hides(camera, area))
+            {
+                queue.RemoveRange(0, i);
+                break;
+            }
+        }
     }
 
     /// <summary>Things stand upright: what stands further back is drawn first, however high up it is. Only a look from above counts heights.</summary>

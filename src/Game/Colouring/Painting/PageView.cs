@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Orvane.Painting;
 
 /// <summary>How the page is seen: fitted to the window, zoomed and moved, and glittering where it should.</summary>
-sealed class PageView(Camera camera, SpriteRenderer canvas)
+sealed class PageView(Camera camera, PageRenderer canvas)
 {
     const float startZoomAmountPhone = 0.94f, startZoomAmountTablet = 1, maxZoomAmount = 4;
     const float OverrideSeconds = 0.15f;
@@ -57,7 +57,7 @@ sealed class PageView(Camera camera, SpriteRenderer canvas)
     }
 
     /// <summary>Lets the part of the page twinkle that has glitter on it, and nothing else.</summary>
-    public void Sparkle(Area glitter) => canvas.MovingPart = App.Current.Clock.Step % StepsPerTwinkle == 0 ? glitter : default;
+    public void Sparkle(Area glitter) => (canvas.Glitter, canvas.MovingPart) = (glitter, App.Current.Clock.Step % StepsPerTwinkle == 0 ? glitter : default);
 
     void MoveTo(Vector3 position)
     {

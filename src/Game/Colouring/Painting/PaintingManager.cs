@@ -9,8 +9,8 @@ namespace Orvane.Painting;
 /// </summary>
 public sealed class PaintingManager : Component
 {
-    /// <summary>The sheet, a unit wide and high; its material lays lines and glitter over the paint.</summary>
-    public SpriteRenderer canvasRenderer { get; set; } = null!;
+    /// <summary>The sheet, a unit wide and high; its materials lay lines and glitter over the paint.</summary>
+    public PageRenderer canvasRenderer { get; set; } = null!;
     public SpriteRenderer? shadowRenderer { get; set; }
     public Camera paintingCamera { get; set; } = null!;
     public ClearAllPopupController? clearAllPopup { get; set; }
@@ -106,9 +106,8 @@ public sealed class PaintingManager : Component
         sparkles.Clear();
         history.Begin();
         isDressup = data.isDressUp;
-        var page = canvasRenderer.Own.Properties;
+        var page = canvasRenderer.Overrides;
         page.Set("_LineArt", data.lineArtTexture);
-        page.Set("_FillMaskArt", data.fillMaskTexture);
         var silhouette = data.enableMask ? data.maskArtTexture : null;
         page.Set("_Mask", silhouette);
         shadowRenderer?.Own.Properties.Set("_Mask", silhouette);
@@ -181,7 +180,6 @@ public sealed class PaintingManager : Component
 
     protected override void OnTick()
     {
-        view.Sparkle(sparkles.Glitter);
         if (CurrentToolState == ToolState.ColorDropper)
         {
             DropColor();
@@ -200,6 +198,8 @@ public sealed class PaintingManager : Component
             }
         }
     }
+
+    protected override void OnLateTick() => view.Sparkle(sparkles.Glitter);
 
     /// <summary>The gesture ends where it is; what lies below the next one must not keep its smears.</summary>
     protected override void OnFocusChanged(bool focused)
