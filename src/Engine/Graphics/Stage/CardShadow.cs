@@ -17,6 +17,7 @@ public sealed class CardShadow
     readonly Coverage floor;
     readonly Coverage? wall;
     Texture? floorPicture, wallPicture;
+    Vector2[]? floorHull, wallHull;
 
     /// <param name="floor">Round the card's foot: x to the right, y into the depth.</param>
     /// <param name="wall">In the card's own plane; pictures that bring their shadow along need none.</param>
@@ -29,10 +30,11 @@ public sealed class CardShadow
         var (place, scale, lift) = Place(thing, height);
         float across = tray ? .8f : 1, deep = tray ? .35f : 1;
         uint color = Ink.WithAlpha((tray ? TrayStrength : GroundStrength) / (1 + lift * 1.2f)).Premultiplied;
-        var corners = quads.Add(floorPicture ??= floor.ToTexture());
-        for (int i = 0; i < 4; i++)
+        floorHull ??= floor.Hull();
+        var corners = quads.Add(floorPicture ??= floor.ToTexture(), floorHull.Length / 4);
+        for (int i = 0; i < corners.Length; i++)
         {
-            var uv = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            var uv = floorHull[i];
             var at = floor.Place.Min + floor.Place.Size * uv;
             corners[i] = new QuadVertex(place + new Vector3(at.X * scale.X * across, 0, at.Y * MathF.Abs(scale.Y) * deep), uv, color);
         }
@@ -45,10 +47,11 @@ public sealed class CardShadow
             return;
         }
         uint color = Ink.WithAlpha(WallStrength).Premultiplied;
-        var corners = quads.Add(wallPicture ??= wall.ToTexture());
-        for (int i = 0; i < 4; i++)
+        wallHull ??= wall.Hull();
+        var corners = quads.Add(wallPicture ??= wall.ToTexture(), wallHull.Length / 4);
+        for (int i = 0; i < corners.Length; i++)
         {
-            var uv = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            var uv = wallHull[i];
             corners[i] = new QuadVertex(Vector3.Transform(new Vector3(wall.Place.Min + wall.Place.Size * uv, 0), world), uv, color);
         }
     }
