@@ -164,10 +164,46 @@ sealed class Outline(List<Vector2> points)
             rest.RemoveAt(Math.Max(ear, 0));
         }
         triangles.AddRange(rest);
+        Shorten(triangles);
         return triangles;
 
         bool IsInside(int p, int a, int b, int c) => points[p] != points[a] && points[p] != points[b] && points[p] != points[c]
             && Turn(points[a], points[b], points[p]) >= 0 && Turn(points[b], points[c], points[p]) >= 0 && Turn(points[c], points[a], points[p]) >= 0;
+    }
+
+    /// <summary>
+    /// Ears are long splinters, and the software renderer works in blocks of 4 × 4 pixels: it pays twice along every side.
+    /// So wherever two triangles can share a shorter side instead, they do.
+    /// </summary>
+    void Shorten(List<int> triangles)
+    {
+        var opposite = new Dictionary<(int From, int To), int>();
+        for (int i = 0; i + 2 < triangles.Count; i += 3)
+        {
+            Join(triangles[i], triangles[i + 1], triangles[i + 2]);
+        }
+        var open = new Stack<(int, int)>(opposite.Keys);
+        while (open.TryPop(out var side))
+        {
+            var (a, b) = side;
+            if (opposite.TryGetValue((a, b), out int c) && opposite.TryGetValue((b, a), out int d)
+                && Vector2.DistanceSquared(points[c], points[d]) < Vector2.DistanceSquared(points[a], points[b])
+                && Turn(points[c], points[a], points[d]) > 0 && Turn(points[d], points[b], points[c]) > 0)
+            {
+                opposite.Remove((a, b));
+                opposite.Remove((b, a));
+                Join(c, a, d);
+                Join(d, b, c);
+                foreach (var around in (ReadOnlySpan<(int, int)>)[(c, a), (a, d), (d, b), (b, c)])
+                {
+                    open.Push(around);
+                }
+            }
+        }
+        triangles.Clear();
+        triangles.AddRange(opposite.Where(t => t.Key.From < t.Key.To && t.Key.From < t.Value).OrderBy(t => t.Key).SelectMany(t => new[] { t.Key.From, t.Key.To, t.Value }));
+
+        void Join(int a, int b, int c) => (opposite[(a, b)], opposite[(b, c)], opposite[(c, a)]) = (c, a, b);
     }
 
     static float Turn(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
