@@ -23,8 +23,8 @@ public class MeshRenderer : Renderer
     /// <summary>The shadow, when there is one and it is wanted.</summary>
     internal CardShadow? Shadow => ThrowsShadow ? Mesh?.Shadow : null;
 
-    /// <summary>Draws only this one; below 0 all of them.</summary>
-    protected virtual int OnlySlot => -1;
+    /// <summary>Those before it are left out.</summary>
+    protected virtual int FirstSlot => 0;
 
     protected internal override void Draw(Gpu gpu, Camera camera)
     {
@@ -43,10 +43,10 @@ public class MeshRenderer : Renderer
         gpu.Quads.Flush();
         if (Materials.Length <= 1)
         {
-            Draw(gpu, mesh, Shared ?? gpu.Plain, OnlySlot);
+            Draw(gpu, mesh, Shared ?? gpu.Plain, -1);
             return;
         }
-        for (int slot = 0; slot < mesh.SlotCount; slot++)
+        for (int slot = FirstSlot; slot < mesh.SlotCount; slot++)
         {
             Draw(gpu, mesh, Materials[Math.Min(slot, Materials.Length - 1)], slot);
         }
@@ -54,6 +54,10 @@ public class MeshRenderer : Renderer
 
     void Draw(Gpu gpu, Mesh mesh, Material material, int slot)
     {
+        if (slot >= 0 && mesh.TrianglesOf(slot).IsEmpty)
+        {
+            return;
+        }
         material.Use(gpu, Picture, Overrides);
         material.Shader.SetWorld(gpu, Transform.World);
         mesh.Draw(gpu, slot);

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A piece of card on the stage, standing on its foot. Slot 0 of its mesh is the edge, slot 1 the face.</summary>
+/// <summary>A piece of card on the stage, standing on its foot. Slot 0 of its mesh and its materials is the edge, slot 1 the face.</summary>
 public sealed class Card : MeshRenderer
 {
-    const string UsualMaterial = "Materials/Card";
+    public const int FaceSlot = 1;
 
     CardArt? art;
     Color color = Color.White;
@@ -32,13 +32,13 @@ public sealed class Card : MeshRenderer
     }
 
     protected override long Look => HashCode.Combine(base.Look, HasEdge);
-    protected override int OnlySlot => HasEdge ? -1 : 1;
+    protected override int FirstSlot => HasEdge ? 0 : FaceSlot;
 
     protected internal override void OnCreate()
     {
-        if (Materials.Length == 0 && App.Assets.Load<Material>(UsualMaterial) is { } usual)
+        if (Materials.Length == 0 && App.Assets.Load<Material>("Materials/CardEdge") is { } edge && App.Assets.Load<Material>("Materials/Card") is { } face)
         {
-            Materials = [usual];
+            Materials = [edge, face];
         }
     }
 }

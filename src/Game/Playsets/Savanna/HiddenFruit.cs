@@ -39,7 +39,7 @@ public sealed class HiddenFruit : Component
     {
         FruitSetting = setting;
         fruitRenderer.Mesh = setting.fruitMesh;
-        fruitRenderer.Materials = [setting.fruitMaterial];
+        fruitRenderer.Replace(setting.fruitMaterial, Card.FaceSlot);
         crackedFruit.Colors = [setting.waterColor];
         SetupWaterDrops();
     }
