@@ -65,7 +65,7 @@ public sealed class ColoringBag : Component
     /// <param name="callback">Hears the crayon, and the shade that is its own colour: -1 when there is none.</param>
     public void InitColorButton(Action<int, int> callback) => Listen(colorButtonViews, main =>
     {
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(SystemSFX.Painting_Color_Select);
+        SystemSFX.Painting_Color_Select.Play();
         int variant = palette[main].MainColorIndex;
         ShowChoice(main, variant);
         callback(main, variant);

@@ -49,7 +49,7 @@ public sealed partial class ColoringMenuController
 
     void TakeFromPalette()
     {
-        audio?.PlaySystemSFX(SystemSFX.Painting_Brush_Select);
+        SystemSFX.Painting_Brush_Select.Play();
         SetPaletteKind(SelectedPaletteKind.Palette);
         SwitchBrushColor();
     }

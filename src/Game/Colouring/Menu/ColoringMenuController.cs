@@ -67,25 +67,25 @@ public sealed partial class ColoringMenuController : MenuController
 
     public void OnUndoButton()
     {
-        audio?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+        SystemSFX.UI_Button_Press.Play();
         paintingManager.Undo();
     }
 
     public void OnRedoButton()
     {
-        audio?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+        SystemSFX.UI_Button_Press.Play();
         paintingManager.Redo();
     }
 
     public void OnClearAllButton()
     {
-        audio?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+        SystemSFX.UI_Button_Press.Play();
         paintingManager.ClearAll();
     }
 
     public void OnColorInLinesToggle()
     {
-        audio?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+        SystemSFX.UI_Button_Press.Play();
         SetColorInTheLines(colorInTheLinesToggle.IsOn);
     }
 
@@ -140,7 +140,7 @@ public sealed partial class ColoringMenuController : MenuController
         }
         else
         {
-            audio?.PlaySystemSFX(usual);
+            usual.Play();
         }
     }
 }

@@ -46,7 +46,7 @@ public sealed class LayerFactory
             case LayerType.Glitter:
                 if (data.layerType == LayerType.Glitter)
                 {
-                    Play(SystemSFX.Painting_Glitter_Brush_1 + App.Current.Random.Next(GlitterSounds));
+                    (SystemSFX.Painting_Glitter_Brush_1 + App.Current.Random.Next(GlitterSounds)).Play();
                 }
                 var brush = Tiled(GetBrushMaterial(data.texture, pattern), patternTiling);
                 if (masked)
@@ -68,7 +68,7 @@ public sealed class LayerFactory
                 {
                     return null;
                 }
-                Play(SystemSFX.Painting_Color_Fill_Bucket_Use);
+                SystemSFX.Painting_Color_Fill_Bucket_Use.Play();
                 return new FillLayer(GetFillPatternMaterial(pattern), fillMaskTexture, color, sparkles);
             default:
                 Log.Error($"Invalid brush type {data.layerType}");
@@ -77,8 +77,6 @@ public sealed class LayerFactory
 
         Material MaskMaterial() => colorInTheLines ? GetMaskedBrushMaterial(pattern) : GetDressUpMaskedMaterial(pattern);
     }
-
-    static void Play(SystemSFX sound) => ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(sound);
 
     static Material Tiled(Material material, float tiling)
     {

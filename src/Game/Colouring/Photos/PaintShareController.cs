@@ -13,8 +13,6 @@ public sealed class PaintShareController : MenuController
     public Particles? particles { get; set; }
     public ColouringSaveController saveController { get; set; } = null!;
 
-    static IAudioManagementService? Audio => ServiceContainer.GetService<IAudioManagementService>();
-
     public void SetPicture(Texture? texture, string stickerId)
     {
         Picture.Texture = texture;
@@ -26,7 +24,7 @@ public sealed class PaintShareController : MenuController
     /// <summary>The menu stays until the curtain has closed over it.</summary>
     public override void BackButton()
     {
-        Audio?.PlaySystemSFX(SystemSFX.UI_Select_Item);
+        SystemSFX.UI_Select_Item.Play();
         PaintController?.OnBack();
     }
 
@@ -37,6 +35,6 @@ public sealed class PaintShareController : MenuController
     protected override void OnActivate()
     {
         particles?.Play();
-        Audio?.PlaySystemSFX(SystemSFX.new_sticker_unlock);
+        SystemSFX.new_sticker_unlock.Play();
     }
 }

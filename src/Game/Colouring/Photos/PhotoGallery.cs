@@ -35,7 +35,7 @@ static class PhotoGallery
         Log.Info("Printable page saved to gallery succesfully::" + fileName);
         Log.Info("Printable page saved to gallery succesfully::" + path);
         dialogs?.ShowInfo(LocalisedTexts.Scanning.scan_save_to_gallery_success, onSuccessClosed);
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(SystemSFX.new_sticker_unlock);
+        SystemSFX.new_sticker_unlock.Play();
         return true;
     }
 }

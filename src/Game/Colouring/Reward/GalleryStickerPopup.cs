@@ -30,7 +30,7 @@ public sealed class GalleryStickerPopup : MenuController
     public override void ShowMenu(float transitionTime)
     {
         base.ShowMenu(transitionTime);
-        Audio?.PlaySystemSFX(SystemSFX.new_sticker_unlock);
+        SystemSFX.new_sticker_unlock.Play();
     }
 
     public override void HideMenu(float transitionTime)
@@ -72,7 +72,7 @@ public sealed class GalleryStickerPopup : MenuController
 
     public void OnBack()
     {
-        Audio?.PlaySystemSFX(SystemSFX.UI_Select_Item);
+        SystemSFX.UI_Select_Item.Play();
         HideMenu(0);
     }
 

@@ -69,10 +69,9 @@ public sealed class StickerUnlockedMenuController : MenuController
         shareButton?.ActiveSelf = canvasController != null;
         if (playVO)
         {
-            string[] lines = IsNewSticker ? newStickerLines : praises;
-            Audio?.PlaySystemVO(lines[App.Random.Next(lines.Length)]);
+            Audio?.PlaySystemVO((IsNewSticker ? newStickerLines : praises).Pick()!);
         }
-        Audio?.PlaySystemSFX(SystemSFX.new_sticker_unlock);
+        SystemSFX.new_sticker_unlock.Play();
         if (_playsetMode)
         {
             StartRoutine(PlaysetShowSequence());
@@ -97,7 +96,7 @@ public sealed class StickerUnlockedMenuController : MenuController
 
     public void OnBack()
     {
-        Audio?.PlaySystemSFX(SystemSFX.UI_Select_Item);
+        SystemSFX.UI_Select_Item.Play();
         if (canvasController != null)
         {
             canvasController.OnBack();
@@ -110,7 +109,7 @@ public sealed class StickerUnlockedMenuController : MenuController
 
     public void OnShare()
     {
-        Audio?.PlaySystemSFX(SystemSFX.UI_Select_Item);
+        SystemSFX.UI_Select_Item.Play();
         HideMenu(0);
         canvasController?.ShowMenu(UIMenuStates.MenuState.ShareMenu, true);
     }
@@ -144,7 +143,7 @@ public sealed class StickerUnlockedMenuController : MenuController
 
     IEnumerator PlaysetShowSequence()
     {
-        Audio?.PlaySystemSFX(SystemSFX.Playset_Celebration_Start);
+        SystemSFX.Playset_Celebration_Start.Play();
         yield return null;
         ScaleSticker(PlaysetScale, GrowSeconds);
         yield return Wait.Seconds(StaySeconds);
@@ -153,7 +152,7 @@ public sealed class StickerUnlockedMenuController : MenuController
 
     IEnumerator PlaysetHideSequence()
     {
-        Audio?.PlaySystemSFX(SystemSFX.Playset_Celebration_End);
+        SystemSFX.Playset_Celebration_End.Play();
         _isHiding = true;
         ScaleSticker(0, ShrinkSeconds);
         yield return Wait.Seconds(LeaveSeconds);

@@ -32,7 +32,7 @@ public sealed class PageSaver(CanvasController canvasController, PaintingManager
 
     public void OnBackButton()
     {
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+        SystemSFX.UI_Button_Press.Play();
         GoBack();
     }
 

@@ -212,7 +212,7 @@ public sealed class PaintingUIController : CanvasController
 
     IEnumerator CelebrateColouringComplete()
     {
-        audioManagementService?.PlaySystemSFX(SystemSFX.Painting_Color_Confetti_Celebrate);
+        SystemSFX.Painting_Color_Confetti_Celebrate.Play();
         yield return Wait.Seconds(CelebrationSeconds);
         OnBack();
     }

@@ -7,7 +7,6 @@ public sealed record PersistentAudioData(string name, AudioSource audioSource, A
 public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDictionary<string, AudioList> persistentList)
 {
     readonly Dictionary<string, PersistentAudioData> channels = [];
-    AudioList? currentList;
     bool channelsCreated;
 
     /// <summary>The source of the current channel, audible or not.</summary>
@@ -38,7 +37,7 @@ public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDicti
     {
         if (Has(channel) && !IsCurrent(channel))
         {
-            Play(channels[channel].audioSource, Pick(channels[channel].audioList.ClipList));
+            Play(channels[channel].audioSource, channels[channel].audioList.ClipList.Pick()!);
         }
     }
 
@@ -59,11 +58,10 @@ public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDicti
             return;
         }
         currentSourcePlaying?.Stop();
-        currentList = data.audioList;
-        var others = currentList.ClipList.Where(c => currentList.ClipList.Length == 1 || c != data.audioSource.Clip).ToArray();
-        if (others.Length > 0)
+        var clips = data.audioList.ClipList;
+        if (Array.FindAll(clips, c => clips.Length == 1 || c != data.audioSource.Clip).Pick() is { } clip)
         {
-            Play(data.audioSource, Pick(others));
+            Play(data.audioSource, clip);
         }
     }
 
@@ -72,8 +70,6 @@ public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDicti
         currentSourcePlaying?.Stop();
         currentSourcePlaying = null;
     }
-
-    static AudioClip Pick(AudioClip[] clips) => clips[App.Current.Random.Next(clips.Length)];
 
     void Play(AudioSource source, AudioClip clip)
     {

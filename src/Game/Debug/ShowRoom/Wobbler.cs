@@ -12,6 +12,6 @@ public sealed class Wobbler : TappableInteractable
     public override void OnTapped()
     {
         Transform.PunchRotation(new Vector3(0, 0, 12), .8f, perSecond: 6);
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(Sound);
+        Sound.Play();
     }
 }

@@ -75,9 +75,6 @@ public sealed class RecyclingController : Component
         }
         var (trigger, sound) = shows[(int)binState];
         animator.SetTrigger(trigger);
-        if (sound != null)
-        {
-            ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(sound.Value);
-        }
+        sound?.Play();
     }
 }

@@ -20,7 +20,7 @@ public sealed class DialogSign : Component
     /// <summary>Steps out of its view and destroys itself when it is out of sight. Fingers reach the screen behind at once.</summary>
     public void Leave()
     {
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+        SystemSFX.UI_Button_Press.Play();
         Object.Get<Canvas>()!.CatchesPointers = false;
         Object.SetParent(Object.Parent!.Parent);
         App.Motions.Kill(veil);

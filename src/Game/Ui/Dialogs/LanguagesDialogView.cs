@@ -54,6 +54,6 @@ public sealed class LanguagesDialogView : ModalView
         }
         row.ShowSelectedCheck();
         ClosePopup();
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(SystemSFX.UI_Select_Item);
+        SystemSFX.UI_Select_Item.Play();
     }
 }

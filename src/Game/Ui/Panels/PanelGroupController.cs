@@ -20,7 +20,7 @@ public sealed class PanelGroupController : Component
             FadeOut(activePanel);
         }
         FadeIn(activePanel = panels[index]);
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+        SystemSFX.UI_Button_Press.Play();
     }
 
     protected override void OnCreate() => activePanel ??= panels.FirstOrDefault();

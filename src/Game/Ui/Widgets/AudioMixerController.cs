@@ -54,7 +54,7 @@ public sealed class AudioMixerController : Component
         Click();
     }
 
-    static void Click() => ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(SystemSFX.UI_Button_Press);
+    static void Click() => SystemSFX.UI_Button_Press.Play();
 
     void Bind(Slider? slider, MixerProperty property)
     {
