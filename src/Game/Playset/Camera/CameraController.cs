@@ -57,8 +57,6 @@ public sealed class CameraController : Component, IInteractable
         touchLayers = Layers.Mask("CollidesWithSticker", "CameraTouchHitBox");
     }
 
-    public void OnStart() { }
-
     /// <summary>For games that take over the view: until it is resumed the camera may be put anywhere.</summary>
     public void PauseTouchMovement()
     {

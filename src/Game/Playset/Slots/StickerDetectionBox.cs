@@ -14,7 +14,6 @@ public sealed class StickerDetectionBox : Component, IInteractable
     IStickerDetectorListener? listener;
 
     public void OnAwake() => listener = stickerDetectionListener?.Get<IStickerDetectorListener>();
-    public void OnStart() { }
 
     protected override void OnTick()
     {

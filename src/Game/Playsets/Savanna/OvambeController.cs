@@ -24,8 +24,6 @@ public sealed class OvambeController : Component, IInteractable
 
     public enum State { Idle = 0, Lift = 1, Descend = 2 }
 
-    public void OnAwake() { }
-
     public void OnStart()
     {
         slotInteractable.StickerLoadedInSlot.AddListener(RaiseSticker);

@@ -13,7 +13,6 @@ public sealed class SkyScroll : Component, IInteractable
     Material? material;
 
     public void OnAwake() => material = Object.Get<Renderer>()?.Own;
-    public void OnStart() { }
 
     /// <summary>In time with all that sways: the sky is wide, and in the steps between it need not be drawn.</summary>
     protected override void OnTick()

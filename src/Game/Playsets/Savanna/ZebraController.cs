@@ -13,7 +13,6 @@ public sealed class ZebraController : Component, IInteractable
 
     public enum ZebraState { None = 0, Idle = 1, Drink = 2 }
 
-    public void OnAwake() { }
     public void OnStart() => animationProbabilitySum = animationProbabilitySettings.Sum(s => s.probability);
 
     protected override void OnTick()

@@ -18,10 +18,6 @@ public sealed class Brush(LayerData layerData, Material material, Color color, i
         }
     }
 
-    /// <summary>It needs no copy of the page.</summary>
-    public void PredrawLayerUpdates() { }
-    public void PredrawLayer() { }
-
     public void DrawLayerUpdates()
     {
         var dabs = stroke.Walk();

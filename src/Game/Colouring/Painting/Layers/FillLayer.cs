@@ -29,10 +29,6 @@ public sealed class FillLayer(Material material, Texture fillMask, Color color, 
         }
     }
 
-    /// <summary>It needs no copy of the page.</summary>
-    public void PredrawLayerUpdates() { }
-    public void PredrawLayer() { }
-
     public void DrawLayerUpdates()
     {
         if (!isDrawn)

@@ -3,6 +3,7 @@ namespace Orvane.Painting;
 /// <summary>
 /// What one gesture paints. It keeps the finger's points, so that it can be drawn again when what lies below it has changed.
 /// Drawing comes in pairs: first onto the masking texture, a copy of the page that may be smeared, then onto the page itself.
+/// Only layers that keep within lines need the first.
 /// </summary>
 public interface ILayer
 {
@@ -13,13 +14,13 @@ public interface ILayer
     void AddPoints(List<PointData> points);
 
     /// <summary>What is new, onto the masking texture.</summary>
-    void PredrawLayerUpdates();
+    void PredrawLayerUpdates() { }
 
     /// <summary>What is new, onto the page.</summary>
     void DrawLayerUpdates();
 
     /// <summary>All of it, onto the masking texture.</summary>
-    void PredrawLayer();
+    void PredrawLayer() { }
 
     /// <summary>All of it, onto the page or a snapshot.</summary>
     void RedrawLayer();

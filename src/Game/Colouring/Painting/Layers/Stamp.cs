@@ -19,10 +19,6 @@ public sealed class Stamp(LayerData layerData, Material material, bool rotate, S
         }
     }
 
-    /// <summary>It needs no copy of the page.</summary>
-    public void PredrawLayerUpdates() { }
-    public void PredrawLayer() { }
-
     public void DrawLayerUpdates()
     {
         if (!picture.IsDrawn)
