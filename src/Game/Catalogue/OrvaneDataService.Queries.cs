@@ -56,7 +56,7 @@ public sealed partial class OrvaneDataService
     }
 
     /// <summary>The page ids of each pack.</summary>
-    public static Dictionary<string, StickerOrder> StaticLoadStickerOrderLists() => Load<ColoringPageSO>(ColoringPagesPath).ColoringPages
+    public static Dictionary<string, StickerOrder> StaticLoadStickerOrderLists() => ColoringPageSO.Load().ColoringPages
         .Where(p => p.ShowContent).GroupBy(p => p.PackKey)
         .ToDictionary(pack => pack.Key, pack => new StickerOrder(pack.Key, [.. pack.Select(p => p.PageXmlId).Distinct()]));
 

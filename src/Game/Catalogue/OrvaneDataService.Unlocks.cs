@@ -6,8 +6,6 @@ namespace Orvane.Data;
 /// </summary>
 public sealed partial class OrvaneDataService
 {
-    const string ColoringPagesPath = "Data/Catalogue/ColoringPages/ColoringPages";
-
     Dictionary<string, UnlockOrder> unlockOrderLists = [];
 
     public bool UnlockSticker(string stickerID)
@@ -86,7 +84,7 @@ public sealed partial class OrvaneDataService
     /// <summary>Only packs in which some shown page has a place in the order open one by one.</summary>
     static Dictionary<string, UnlockOrder> LoadUnlockOrderLists()
     {
-        var pages = Load<ColoringPageSO>(ColoringPagesPath);
+        var pages = ColoringPageSO.Load();
         return pages.ColoringPages.Where(p => p.ShowContent && p.UnlockOrder >= 0).Select(p => p.PackKey).Distinct().ToDictionary(pack => pack,
             pack => new UnlockOrder(pack, [.. pages.GetColoringPagesFromCategory(pack).OrderBy(p => p.UnlockOrder).Select(p => p.PageKey)]));
     }

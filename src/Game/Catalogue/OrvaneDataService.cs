@@ -41,8 +41,8 @@ public sealed partial class OrvaneDataService : Singleton<OrvaneDataService>, IO
         LoadStickerBookSaves();
         _dressupMenuManifest = Load<DressUpMenuManifestSO>("Data/Catalogue/Manifests/DressUpMenuManifestData");
         dressupManifest = DressupManifest.LoadUser();
-        _coloringPack = Load<ColoringPackSO>("Data/Catalogue/ColoringPacks/ColoringPacks");
-        _coloringPages = Load<ColoringPageSO>(ColoringPagesPath);
+        _coloringPack = ColoringPackSO.Load();
+        _coloringPages = ColoringPageSO.Load();
         unlockOrderLists = LoadUnlockOrderLists();
         dressupManifest.SaveUser();
     }

@@ -5,6 +5,8 @@ public sealed class ColoringPackSO
 {
     public List<ColoringPack> ColoringPacks = [];
 
+    public static ColoringPackSO Load() => App.Current.Assets.Load<ColoringPackSO>("Data/Catalogue/ColoringPacks/ColoringPacks") ?? new();
+
     /// <summary>The shown packs. Equal ones keep their order.</summary>
     public List<ColoringPack> GetOrderedColoringPacksByPriority() => [.. ColoringPacks.Where(p => p.ShowContent).OrderBy(p => p.Priority)];
 

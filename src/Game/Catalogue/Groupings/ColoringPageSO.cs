@@ -5,6 +5,8 @@ public sealed class ColoringPageSO
 {
     public List<ColoringPage> ColoringPages = [];
 
+    public static ColoringPageSO Load() => App.Current.Assets.Load<ColoringPageSO>("Data/Catalogue/ColoringPages/ColoringPages") ?? new();
+
     /// <summary>The shown pages of a pack.</summary>
     public List<ColoringPage> GetColoringPagesFromCategory(string category) => ColoringPages.FindAll(p => p.ShowContent && p.PackKey == category);
 

@@ -135,5 +135,5 @@ public sealed class PageSaver(CanvasController canvasController, PaintingManager
     }
 
     static bool IsStylized(IRuntimeStickerData sticker) => sticker.StickerType == StickerType.StylizedPage
-        || App.Current.Assets.Load<PurchasablesContentCount>("IAP/PurchasablesContentCount")?.IsStylizedPage(sticker.Ip) == true;
+        || PurchasablesContentCount.Load().IsStylizedPage(sticker.Ip);
 }

@@ -53,9 +53,9 @@ public sealed class FilterController : Component
 
     protected override void OnCreate()
     {
-        _coloringPack = App.Assets.Load<ColoringPackSO>("Data/Catalogue/ColoringPacks/ColoringPacks") ?? _coloringPack;
-        _coloringPages = App.Assets.Load<ColoringPageSO>("Data/Catalogue/ColoringPages/ColoringPages") ?? _coloringPages;
-        _ipData = App.Assets.Load<IpDataSO>("Data/Catalogue/IpData/IpData") ?? _ipData;
+        _coloringPack = ColoringPackSO.Load();
+        _coloringPages = ColoringPageSO.Load();
+        _ipData = IpDataSO.Load();
     }
 
     static IEnumerable<string> KeysOf(IEnumerable<IpData> franchises) => franchises.Where(ip => !ip.PellimorOnly).Select(ip => ip.IpKey);

@@ -12,8 +12,8 @@ static class SideBarLists
     /// <summary>The keys of all lists that have something in them, in the catalogue's order, each with the franchise whose face stands for it.</summary>
     public static IEnumerable<(string Key, string Franchise)> Filters()
     {
-        var pages = App.Current.Assets.Load<ColoringPageSO>("Data/Catalogue/ColoringPages/ColoringPages") ?? new();
-        var franchises = App.Current.Assets.Load<IpDataSO>("Data/Catalogue/IpData/IpData") ?? new();
+        var pages = ColoringPageSO.Load();
+        var franchises = IpDataSO.Load();
         return franchises.GetOrderedIpListPriority()
             .SelectMany(ip => pages.GetColoringPagesFromIp(ip.IpKey).Select(page => (Key: page.PlaysetCharacterFilter, ip.IpKey)))
             .DistinctBy(filter => filter.Key)
@@ -29,9 +29,9 @@ static class SideBarLists
 
     static IEnumerable<IRuntimeStickerData> Coloured()
     {
-        var content = App.Current.Assets.Load<PurchasablesContentCount>("IAP/PurchasablesContentCount");
+        var content = PurchasablesContentCount.Load();
         return Data.GetOrderedStickerData(StickerDataOrder.StickerUnlockedDate)
-            .Where(s => s is { WasColored: true, IsStickerLocked: false, StickerType: StickerType.Sticker or StickerType.Prop } && content?.IsStylizedPage(s.Ip) != true)
+            .Where(s => s is { WasColored: true, IsStickerLocked: false, StickerType: StickerType.Sticker or StickerType.Prop } && !content.IsStylizedPage(s.Ip))
             .Reverse();
     }
 }
