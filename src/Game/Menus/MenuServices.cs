@@ -1,5 +1,4 @@
 using Orvane.Audio;
-using Orvane.UI;
 
 namespace Orvane.Menus;
 
@@ -12,21 +11,4 @@ static class MenuServices
     public static void ReportTap(string item) => Analytics?.Send("homescreen_item_tap", "item", item);
 
     public static bool IsOnThisMachine(string bundle) => ServiceContainer.GetService<IAssetManager>()?.IsAssetBundleAvailable(bundle) != false;
-
-    /// <summary>Opens another scene. The menu stays as it is until the curtain has closed over it.</summary>
-    /// <param name="music">What plays there; empty for none.</param>
-    public static void LeaveFor(string scene, string music, float fadeSeconds)
-    {
-        SystemSFX.UI_Select_Item.Play();
-        AudioService?.SetAudioState(AudioState.Silent, fadeSeconds);
-        if (music == "")
-        {
-            AudioService?.StopMusic();
-        }
-        else
-        {
-            AudioService?.PlayMusic(music);
-        }
-        ServiceContainer.GetService<UIManagerService>()?.Show(scene, UITransition.DefaultCrossFade);
-    }
 }

@@ -1,7 +1,6 @@
 using Orvane.Audio;
 using Orvane.Data;
 using Orvane.Painting.UI;
-using Wrenfield.Messaging;
 
 namespace Orvane.UI;
 
@@ -78,19 +77,11 @@ public sealed class GalleryStickerPopup : MenuController
 
     public void EditColouringPageButton()
     {
-        if (stickerData is not { } page)
+        if (stickerData is { } page)
         {
-            return;
+            HideMenu(0);
+            WayToColouring.Open(page, UIMenuStates.MenuState.MainGalleryMenu);
         }
-        OnBack();
-        Audio?.SetAudioState(AudioState.Silent, 1);
-        Audio?.PlayMusic("coloring_generic");
-        page.IsColoringPageNewlyUnlocked = false;
-        var messages = MessagingManager.Instance;
-        messages.QueueMessage(ColoringNavigationBroadcast.channel, new ColoringNavigationBroadcast { stickerID = page.StickerID, stickerColoringVO = page.ColoringVOPath });
-        messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = App.Scenes.Active.Name });
-        messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainGalleryMenu });
-        ServiceContainer.GetService<UIManagerService>()?.Show("SCN_Painting", UITransition.DefaultCrossFade);
     }
 
     public void SaveToDevice()

@@ -49,7 +49,7 @@ public sealed class PaintingUIController : CanvasController
             case MenuState.ColorMenu:
                 coloringMenu.ShowMenu(0);
                 break;
-            case MenuState.ColorStickerMenu when wayBack.FromScene == WayBack.MainMenu:
+            case MenuState.ColorStickerMenu when wayBack.FromScene == SceneNames.MainMenu:
                 celebratePageColoured.ShowSticker(PaintingData.stickerID);
                 celebrationRoutine = StartRoutine(CelebrateColouringComplete());
                 break;

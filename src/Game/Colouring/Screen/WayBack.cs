@@ -7,9 +7,7 @@ namespace Orvane.Painting;
 /// <summary>Who opened the colouring screen and how things stood there. Takes the opener's records, and hands them back on leaving.</summary>
 sealed class WayBack
 {
-    public const string MainMenu = "SCN_MainMenu";
-
-    static readonly string[] playsetScenes = ["SCN_Playset", "scn_mw_Mistwold", "scn_cv_CarnivalPlayset", "scn_qlv_QuellinCastle", "scn_kvr_Kavuro"];
+    static readonly string[] playsetScenes = [SceneNames.Playset, "scn_mw_Mistwold", "scn_cv_CarnivalPlayset", "scn_qlv_QuellinCastle", "scn_kvr_Kavuro"];
 
     readonly MenuStateBroadcast? menuStateMessage;
     readonly PlaysetStickerMenuBroadcast? playsetMenuMessage;
@@ -18,7 +16,7 @@ sealed class WayBack
     {
         // without an opener there is no list of pages to go back to
         FromScene = Take<SceneNavigationBroadcast>(SceneNavigationBroadcast.channel)?.fromScene ?? SceneNavigationBroadcast.ExitToPlaysetMenu;
-        if (FromScene == MainMenu)
+        if (FromScene == SceneNames.MainMenu)
         {
             menuStateMessage = Take<MenuStateBroadcast>(MenuStateBroadcast.channel);
             MainMenuMessage = Take<MainColoringPageMenuBroadcast>(MainColoringPageMenuBroadcast.channel);
@@ -51,7 +49,7 @@ sealed class WayBack
         Queue(MenuStateBroadcast.channel, menuStateMessage);
         Queue(MainColoringPageMenuBroadcast.channel, MainMenuMessage);
         Queue(PlaysetStickerMenuBroadcast.channel, toPlaysetMenu ? null : playsetMenuMessage);
-        ServiceContainer.GetService<UIManagerService>()?.Show(toPlaysetMenu ? MainMenu : FromScene, UITransition.DefaultCrossFade);
+        ServiceContainer.GetService<UIManagerService>()?.Show(toPlaysetMenu ? SceneNames.MainMenu : FromScene, UITransition.DefaultCrossFade);
     }
 
     static T? Take<T>(string channel) where T : SimpleBroadcast => MessagingManagerHelper.TryGetMessageAndClear<T>(channel);

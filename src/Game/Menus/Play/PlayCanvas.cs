@@ -9,8 +9,6 @@ namespace Orvane.Menus;
 /// <summary>The play tab: a theatre for each playset that can be entered.</summary>
 public sealed class PlayCanvas : HubScreen
 {
-    const string SharedScene = "SCN_Playset";
-
     public RectTransform _itemsContainer = null!;
 
     public override void ShowMenu(float transitionTime)
@@ -40,7 +38,7 @@ public sealed class PlayCanvas : HubScreen
         MessagingManager.Instance.ClearChannel(PlaysetNavigationBroadcast.channel);
         MessagingManager.Instance.QueueMessage(PlaysetNavigationBroadcast.channel,
             new PlaysetNavigationBroadcast { templateId = playset.playsetID, ipHighlightId = playset.ipHighlightId });
-        LeaveFor(sceneName == "" ? SharedScene : sceneName, playset.musicChannel, fadeSeconds: .25f);
+        WayOut.LeaveFor(sceneName == "" ? SceneNames.Playset : sceneName, playset.musicChannel, fadeSeconds: .25f);
     }
 
     void SetUpPlaysetButtons()

@@ -53,7 +53,7 @@ public sealed class PlaysetSceneController : Component
     {
         if (playset == null)
         {
-            ServiceContainer.GetService<UIManagerService>()?.Show("SCN_MainMenu", UITransition.DefaultCrossFade);
+            ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
             return;
         }
         BeginSceneLoad(playset);

@@ -34,8 +34,8 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
         }
         if (string.IsNullOrEmpty(ServiceContainer.GetService<IOrvaneDataService>()?.GetPlaysetData(playsetTemplateID)?.musicChannel))
         {
-            ServiceContainer.GetService<IAudioManagementService>()?.PlayMusic("coloring_generic");
+            ServiceContainer.GetService<IAudioManagementService>()?.PlayMusic(WayToColouring.Music);
         }
-        ServiceContainer.GetService<UIManagerService>()?.Show("SCN_Painting", UITransition.DefaultCrossFade);
+        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.Painting, UITransition.DefaultCrossFade);
     }
 }

@@ -42,7 +42,7 @@ public sealed class PlaysetCanvasController : CanvasController
     static void GoHome(MenuState state)
     {
         MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = state });
-        ServiceContainer.GetService<UIManagerService>()?.Show("SCN_MainMenu", UITransition.DefaultCrossFade);
+        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
     }
 
     void ShowReward(string stickerId)

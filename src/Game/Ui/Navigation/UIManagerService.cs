@@ -10,8 +10,6 @@ namespace Orvane.UI;
 /// </summary>
 public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareButtonListener
 {
-    const string MainMenu = "SCN_MainMenu";
-
     readonly Stack<Transition> transitions = new();
     List<string>? scenesInBuild;
     bool transitionActive;
@@ -56,14 +54,14 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
         {
             Open(last.target, last.transition);
         }
-        else if (App.Scenes.Active.Name.Contains(MainMenu))
+        else if (App.Scenes.Active.Name.Contains(SceneNames.MainMenu))
         {
             Log.Info("Exit App!");
             App.Quit();
         }
         else
         {
-            Show(MainMenu, UITransition.DefaultCrossFade);
+            Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
         }
     }
 

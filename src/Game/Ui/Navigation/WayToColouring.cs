@@ -1,12 +1,13 @@
 using Orvane.Data;
-using Orvane.UI;
 using Wrenfield.Messaging;
 
-namespace Orvane.Menus;
+namespace Orvane.UI;
 
 /// <summary>From a list of pages to the colouring scene.</summary>
-static class WayToColouring
+public static class WayToColouring
 {
+    public const string Music = "coloring_generic";
+
     /// <param name="returnState">The screen to which the child comes back.</param>
     /// <param name="grid">How the page grid stands, when that is the screen.</param>
     public static void Open(IRuntimeStickerData page, UIMenuStates.MenuState returnState, MainColoringPageMenuBroadcast? grid = null)
@@ -26,6 +27,6 @@ static class WayToColouring
         {
             messages.QueueMessage(MainColoringPageMenuBroadcast.channel, grid);
         }
-        MenuServices.LeaveFor("SCN_Painting", "coloring_generic", fadeSeconds: 1);
+        WayOut.LeaveFor(SceneNames.Painting, Music, fadeSeconds: 1);
     }
 }
