@@ -9,6 +9,4 @@ static class MenuServices
     public static AnalyticsService? Analytics => ServiceContainer.GetService<AnalyticsService>();
 
     public static void ReportTap(string item) => Analytics?.Send("homescreen_item_tap", "item", item);
-
-    public static bool IsOnThisMachine(string bundle) => ServiceContainer.GetService<IAssetManager>()?.IsAssetBundleAvailable(bundle) != false;
 }

@@ -81,7 +81,7 @@ sealed class ShownSticker : IDisposable
 
     Texture? OwnPicture()
     {
-        if (sticker.IsAssetBundle && ServiceContainer.GetService<IAssetManager>()?.IsAssetBundleAvailable(sticker.AssetBundleName) != true)
+        if (!StickerData.IsAssetBundleAvailable(sticker))
         {
             Log.Error("StickerUnlockedMenuController::LoadUncoloredStickerMaterial::AssetBundle is not available.");
             return null;

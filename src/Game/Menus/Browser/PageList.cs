@@ -3,7 +3,6 @@ using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
 using Orvane.UI.Common;
-using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;
 
@@ -62,7 +61,7 @@ public sealed class PageList : Component
 
     void OnColoringPageButton(IRuntimeStickerData page, ColoringPageSelectButton button)
     {
-        if (page.IsAssetBundle && !IsOnThisMachine(page.AssetBundleName))
+        if (!StickerData.IsAssetBundleAvailable(page))
         {
             SystemSFX.UI_Button_Press_V2.Play();
             return;

@@ -31,7 +31,7 @@ public sealed class PlayCanvas : HubScreen
             Log.Error("Playset [" + playsetName + "] is unrecognized!");
             return;
         }
-        if (playset.IsAssetBundle && !IsOnThisMachine(OrvaneAssetBundles.PlaysetBundleNameParser(playsetName)))
+        if (playset.IsAssetBundle && ServiceContainer.GetService<IAssetManager>()?.IsAssetBundleAvailable(playset.AssetBundleName) == false)
         {
             return;
         }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.Data;
+using Orvane.UI;
 
 namespace Orvane.Menus;
 
@@ -16,14 +17,14 @@ public sealed class Guest : Component
     protected override void OnCreate()
     {
         var image = Object.Get<Image>()!;
-        if (OrvaneDataService.Instance.GetStickerData(stickerID) is not { } sticker || App.Assets.Load<Shader>("Shaders/Orvane/MaskingShader") is not { } shader)
+        image.Material = OrvaneDataService.Instance.GetStickerData(stickerID) is { } sticker
+            ? ThumbnailMaterials.Sticker(App.Assets.Load<Texture>(sticker.EmbeddedThumbnailPath), App.Assets.Load<Texture>(sticker.EmbeddedThumbnailMaskPath))
+            : null;
+        if (image.Material == null)
         {
             Log.Error($"Guest::OnCreate - can't show the sticker '{stickerID}'");
             image.Enabled = false;
-            return;
         }
-        image.Material = new Material(shader) { MainTexture = App.Assets.Load<Texture>(sticker.EmbeddedThumbnailPath) };
-        image.Material.Properties.Set("_MaskTex", App.Assets.Load<Texture>(sticker.EmbeddedThumbnailMaskPath));
     }
 
     protected override void OnActivate() => CallLater(Tilt, turn);

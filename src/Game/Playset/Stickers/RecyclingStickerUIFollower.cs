@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Reactive.Linq;
 using Orvane.Data;
+using Orvane.UI;
 using static Orvane.Playset.RecyclingController;
 
 namespace Orvane.Playset;
@@ -77,9 +78,7 @@ public sealed class RecyclingStickerUIFollower : Component
         }
         if (picture != null)
         {
-            var material = new Material(App.Assets.Load<Shader>("Shaders/Orvane/MaskingShader")!);
-            material.Properties.Set("_MaskTex", mask ?? picture);
-            (image.Material, image.Texture, image.Alpha) = (material, picture, 1);
+            (image.Material, image.Texture, image.Alpha) = (ThumbnailMaterials.Sticker(picture, mask ?? picture), picture, 1);
         }
     }
 }

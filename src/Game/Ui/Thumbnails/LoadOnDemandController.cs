@@ -11,8 +11,6 @@ namespace Orvane.UI.Common;
 /// </summary>
 public sealed class LoadOnDemandController : Component
 {
-    const string PageShader = "Shaders/Orvane/UiPlain", StickerShader = "Shaders/Orvane/MaskingShader", OutfitShader = "Shaders/Orvane/Painting/DressUp Layer";
-
     /// <summary>Where a thumbnail counts as on screen; without one, anywhere in the window.</summary>
     public RectTransform? screenArea;
 
@@ -91,7 +89,7 @@ public sealed class LoadOnDemandController : Component
             yield break;
         }
         page.IsStickerLocked = false;
-        button.OnImageLoaded(MaterialOf(PageShader, painting.Result));
+        button.OnImageLoaded(ThumbnailMaterials.Page(painting.Result));
     }
 
     IEnumerator LoadPlainImageRoutine(LoadOnDemandButton button, string path)
@@ -102,7 +100,7 @@ public sealed class LoadOnDemandController : Component
         {
             Log.Error($"Failed to Load Silhouette Image mask at [{path}].");
         }
-        button.OnImageLoaded(MaterialOf(PageShader, picture.Result));
+        button.OnImageLoaded(ThumbnailMaterials.Page(picture.Result));
     }
 
     IEnumerator LoadUserStickerImageRoutine(LoadOnDemandButton button, IRuntimeStickerData sticker)
@@ -122,7 +120,7 @@ public sealed class LoadOnDemandController : Component
             // the thumbnail's mask is the pack's own, and it is always built in
             var mask = App.Assets.LoadTextureLater(sticker.EmbeddedThumbnailMaskPath);
             yield return Until(mask);
-            button.OnImageLoaded(MaterialOf(StickerShader, painting.Result, "_MaskTex", mask.Result));
+            button.OnImageLoaded(ThumbnailMaterials.Sticker(painting.Result, mask.Result));
         }
     }
 
@@ -134,15 +132,15 @@ public sealed class LoadOnDemandController : Component
         {
             Log.Error($"Failed to Load Default Colouring Page Image at [{sticker.EmbeddedThumbnailPath}].");
         }
-        button.OnImageLoaded(MaterialOf(StickerShader, picture.Result, "_MaskTex", mask.Result));
+        button.OnImageLoaded(ThumbnailMaterials.Sticker(picture.Result, mask.Result));
     }
 
     IEnumerator LoadDressUpImageRoutine(LoadOnDemandButton button, DressupData outfit)
     {
-        string key = $"{outfit.StickerID}_{outfit.StickerIdx}";
+        string key = DressupManifest.getManifestKey(outfit);
         Task<Texture?> picture = UserImage(button, key, StickerImageType.UserUI_512), mask = UserImage(button, key, StickerImageType.UserMask_512);
         yield return Until(picture, mask);
-        button.OnImageLoaded(MaterialOf(OutfitShader, picture.Result ?? mask.Result, "_FillMask", mask.Result));
+        button.OnImageLoaded(ThumbnailMaterials.Outfit(picture.Result ?? mask.Result, mask.Result));
     }
 
     /// <summary>What is there already costs no step.</summary>
@@ -160,18 +158,4 @@ public sealed class LoadOnDemandController : Component
             Log.Exception(error, $"LoadOnDemandController::UserImage - '{key}' can't be loaded: {error.Message}");
             return Observable.Return<Texture?>(null);
         }).ToTask();
-
-    Material? MaterialOf(string shaderPath, Texture? picture, string? maskName = null, Texture? mask = null)
-    {
-        if (picture == null || App.Assets.Load<Shader>(shaderPath) is not { } shader)
-        {
-            return null;
-        }
-        var material = new Material(shader) { MainTexture = picture };
-        if (maskName != null && mask != null)
-        {
-            material.Properties.Set(maskName, mask);
-        }
-        return material;
-    }
 }
