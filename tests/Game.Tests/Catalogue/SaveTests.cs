@@ -86,6 +86,14 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_playset_without_its_counters_goes_on_behind_the_numbers_in_it()
+    {
+        app.Leave(Scene, $"""<PlaysetSave><Props><SaveUnit><StickerID StickerID="{Fox}" Instance="4" /></SaveUnit></Props></PlaysetSave>""");
+        Playsets.StartPlayset(Den);
+        Assert.Equal(5, Playsets.AddStickerToCurrent(Fox, isProp: false)!.instanceID.instance);
+    }
+
+    [Fact]
     public void A_copied_playset_is_saved_in_its_own_place()
     {
         app.Leave(Scene, """<PlaysetSave PlaysetID="../elsewhere" />""");

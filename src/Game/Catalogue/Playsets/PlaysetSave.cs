@@ -62,6 +62,11 @@ public sealed partial class PlaysetSaveManager
                 reader.MoveToContent();
                 save.instanceDict.ReadXml(reader);
             }
+            // a file without its counters would give a number out again, and a hat would find the wrong head
+            foreach (var (sticker, instance) in save.stickers.Concat(save.props).Select(u => u.instanceID))
+            {
+                save.instanceDict[sticker] = Math.Max(save.instanceDict.GetValueOrDefault(sticker), instance + 1);
+            }
             return save;
 
             IEnumerable<PlaysetSaveUnit> Units(string list) => root.Elements(list).Elements("SaveUnit").Select(PlaysetSaveUnit.Read).OfType<PlaysetSaveUnit>();
