@@ -34,6 +34,7 @@ public static class CoreTypes
         .Add<RaycastService>()
         .Add<SplashScreen>()
         .Add<ReplayableTapActivity>()
+        .Add<SupportIdentifierController>()
         .Add<UIOrientationController>()
         .Add<UIOrientationScale>()
         .Add<Wrenfield.UI.SafeAreaBoundsSetter>();
