@@ -37,7 +37,7 @@ public sealed class FruitGameController : Component, IInteractable
     FruitType currentFruitWanted;
     int currentLevel;
 
-    Properties Water => turtleShellWaterRend.Own.Properties;
+    Properties Water => turtleShellWaterRend.OwnAt(Card.FaceSlot).Properties;
 
     public void OnAwake()
     {
