@@ -75,11 +75,12 @@ public sealed class RenderTexture : Texture
         var gl = gpu.Gl;
         Begin();
         var area = part ?? new Area(0, 0, 1, 1);
-        gpu.Quads.Clip = Area.Between(area.Min * Size, area.Max * Size);
+        Vector2 from = Vector2.Truncate(area.Min * Size), to = Vector2.Round(area.Max * Size, MidpointRounding.ToPositiveInfinity);
+        Vector2 sourceFrom = from * source.Size / Size, sourceTo = to * source.Size / Size;     // cut off by the scissors instead, it would be drawn and not copied
         source.Bind(gpu);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, gpu.Reader);
         gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, source.Handle, 0);
-        gl.BlitFramebuffer(0, 0, source.Width, source.Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit,
+        gl.BlitFramebuffer((int)sourceFrom.X, (int)sourceFrom.Y, (int)sourceTo.X, (int)sourceTo.Y, (int)from.X, (int)from.Y, (int)to.X, (int)to.Y, ClearBufferMask.ColorBufferBit,
             source.Size == Size ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
         End();
         Touch(area);

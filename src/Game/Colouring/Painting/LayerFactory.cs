@@ -3,7 +3,7 @@ using Orvane.Audio;
 namespace Orvane.Painting;
 
 /// <summary>
-/// Makes the layer for a gesture of the chosen tool. Its materials are copies of four templates, one for each tip and pattern,
+/// Makes the layer for a gesture of the chosen tool. Its materials are copies of a few templates, one for each tip and pattern,
 /// shared by all layers that use them.
 /// </summary>
 public sealed class LayerFactory
@@ -11,13 +11,14 @@ public sealed class LayerFactory
     const string layerFactoryAssetPath = "PaintingDataAssets/LayerFactory";
     const int GlitterSounds = 4;
 
-    readonly Dictionary<(Texture? Tip, Texture? Pattern), Material> brushMaterials = [];
+    readonly Dictionary<(Texture? Tip, Texture? Pattern, bool IsPlain), Material> brushMaterials = [];
     readonly Dictionary<Texture, Material> maskedBrushMaterials = [], dressuphMaterials = [], patternFillMaterials = [];
     Texture? fillMaskTexture;
     RenderTexture maskedBrushTexture = null!;
     Sparkles sparkles = null!;
 
     public Material brushTemplateMaterial { get; set; } = null!;
+    public Material plainBrushMaterialTemplate { get; set; } = null!;
     public Material fillMaterialTemplate { get; set; } = null!;
     public Material maskedBrushMaterialTemplate { get; set; } = null!;
     public Material dressUpMaterialTemplate { get; set; } = null!;
@@ -48,19 +49,19 @@ public sealed class LayerFactory
                 {
                     (SystemSFX.Painting_Glitter_Brush_1 + App.Current.Random.Next(GlitterSounds)).Play();
                 }
-                var brush = Tiled(GetBrushMaterial(data.texture, pattern), patternTiling);
+                var brush = Tiled(GetBrushMaterial(data, pattern), patternTiling);
                 if (masked)
                 {
                     return new MaskedBrushLayer(data, brush, MaskMaterial(), fillMaskTexture!, maskedBrushTexture, sparkles, color);
                 }
-                var sparkle = data.layerType == LayerType.Glitter ? GetBrushMaterial(data.texture, App.Current.Gpu.White) : null;
+                var sparkle = data.layerType == LayerType.Glitter ? GetBrushMaterial(data, App.Current.Gpu.White) : null;
                 return new Brush(data, brush, color, renderTextureSize, sparkles, sparkle);
             case LayerType.Eraser:
-                var eraser = GetBrushMaterial(data.texture, App.Current.Gpu.White);
+                var eraser = GetBrushMaterial(data, App.Current.Gpu.White);
                 return masked ? new MaskedBrushLayer(data, eraser, GetDressUpMaskedMaterial(pattern), fillMaskTexture!, maskedBrushTexture, sparkles, Color.White)
                     : new Brush(data, eraser, Color.White, renderTextureSize, sparkles);
             case LayerType.Stamp:
-                var stamp = GetBrushMaterial(data.texture, App.Current.Gpu.White);
+                var stamp = GetBrushMaterial(data, App.Current.Gpu.White);
                 return masked ? new MaskedStampLayer(data, stamp, MaskMaterial(), fillMaskTexture!, maskedBrushTexture, stampRotate, sparkles)
                     : new Stamp(data, stamp, stampRotate, sparkles);
             case LayerType.FillTool:
@@ -84,12 +85,13 @@ public sealed class LayerFactory
         return material;
     }
 
-    Material GetBrushMaterial(Texture? tip, Texture pattern)
+    Material GetBrushMaterial(LayerData data, Texture pattern)
     {
-        if (!brushMaterials.TryGetValue((tip, pattern), out var material))
+        bool isPlain = data.grain == null && pattern == App.Current.Gpu.White;
+        if (!brushMaterials.TryGetValue((data.texture, pattern, isPlain), out var material))
         {
-            brushMaterials[(tip, pattern)] = material = brushTemplateMaterial.Copy();
-            material.MainTexture = tip;
+            brushMaterials[(data.texture, pattern, isPlain)] = material = (isPlain ? plainBrushMaterialTemplate : brushTemplateMaterial).Copy();
+            material.MainTexture = data.texture;
             pattern.Repeat = true;
             material.Properties.Set("_PatternTex", pattern);
         }
