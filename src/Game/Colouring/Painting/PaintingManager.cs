@@ -9,6 +9,9 @@ namespace Orvane.Painting;
 /// </summary>
 public sealed class PaintingManager : Component
 {
+    /// <summary>By then the page has landed and the tools have come in.</summary>
+    const float SecondsToSettle = .8f;
+
     /// <summary>The sheet, a unit wide and high; its materials lay lines and glitter over the paint.</summary>
     public PageRenderer canvasRenderer { get; set; } = null!;
     public SpriteRenderer? shadowRenderer { get; set; }
@@ -116,6 +119,7 @@ public sealed class PaintingManager : Component
         {
             SetCameraSettings(data.cameraReposition, data.cameraZoom);
         }
+        CallLater(Rehearse, SecondsToSettle);
     }
 
     public void SetCameraSettings(Vector2 position, float zoom) => view.Place(position, zoom);
@@ -231,6 +235,17 @@ public sealed class PaintingManager : Component
 
     /// <summary>Fingers that move further than this mean to draw.</summary>
     internal static float MovementThreshold(float dpi) => dpi == 0 ? 10 : float.IsPositiveInfinity(dpi) ? 1 : MathF.Max(1, MathF.Truncate(dpi / 210 * 10));
+
+    /// <summary>The first dab has to wait for its pictures and its shaders. So an invisible one is set while nothing moves and nobody paints.</summary>
+    void Rehearse()
+    {
+        if (touchRoutine == null && SelectedLayerData.layerType == LayerType.Brush && layerFactory?.CreateLayer(SelectedLayerData, SelectedPatternTexture,
+            PatternTextureTiling, Color.Clear, CanvasTexture.Height, ColorInTheLines, stampRotate: false, isDressup) is { } layer)
+        {
+            layer.AddPoint(new PointData(new Vector2(.5f), 1));
+            DrawLayer(layer);
+        }
+    }
 
     void DropColor()
     {
