@@ -14,7 +14,7 @@ public sealed class SavannaTests
     {
         using var savanna = new Visit(Visit.Savanna);
         var board = savanna["Wanted"].Get<Renderer>()!;
-        var water = savanna["Shell/Body/Water"].Get<Renderer>()!.Own.Properties;
+        var water = savanna["Shell/Body/Water"].Get<Renderer>()!.OwnAt(Card.FaceSlot).Properties;
         foreach (int count in (int[])[3, 3, 4, 4, 5, 6, 6, 2, 3])
         {
             savanna.Until(() => Ripe().Length > 0);
