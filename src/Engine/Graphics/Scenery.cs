@@ -29,7 +29,7 @@ sealed class Scenery(App app)
         }
     }
 
-    public IReadOnlyList<Renderer> Renderers => renderers;
+    public ReadOnlySpan<Renderer> Renderers => CollectionsMarshal.AsSpan(renderers);
 
     public void Add(Renderer renderer) => renderers.Add(renderer);
     public void Remove(Renderer renderer) => renderers.Remove(renderer);
