@@ -35,11 +35,6 @@ public sealed class MainColoringCanvas : HubScreen
     {
         base.ShowMenu(transitionTime);
         _featuredCarousel.InitializeCarousel(_featuredContent.Where(banner => !banner.IsFree), this);
-        if (_ipContentParent.Children.Count == 0)
-        {
-            PopulateIpButtons();
-            PopulateCategoryButtons();
-        }
         PopulateGalleryButton();
         PopulateColoringMenu();
     }
@@ -92,6 +87,12 @@ public sealed class MainColoringCanvas : HubScreen
         {
             WayToColouring.Open(page, MenuState.MainMenu);
         }
+    }
+
+    protected override void OnCreate()
+    {
+        PopulateIpButtons();
+        PopulateCategoryButtons();
     }
 
     /// <summary>The gallery button leads the row of pages and moves with it.</summary>

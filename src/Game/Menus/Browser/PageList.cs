@@ -24,11 +24,10 @@ public sealed class PageList : Component
     {
         (pages, onTap) = (listed, tap);
         (Grid as FillingGrid)?.Hold(pages.Count, AlternativeGridSize);
-        ScrollRect.CleanContent();
-        var template = App.Assets.Load<Template>(ButtonTemplate);
-        App.Assets.ReleaseUnused();     // the thumbnails of the list before
-        if (pages.Count == 0 || template == null)
+        CallLater(App.Assets.ReleaseUnused, 2 * Clock.StepSeconds);     // by then the sheets of the list before are gone
+        if (pages.Count == 0 || App.Assets.Load<Template>(ButtonTemplate) is not { } template)
         {
+            ScrollRect.CleanContent();
             return;
         }
         ScrollRect.Init(pages.Count % 2 == 0 ? MenuPoolSizeEven : MenuPoolSizeOdd, pages.Count, () => Make(template), Bind, Object.Get<LoadOnDemandController>()!);

@@ -14,7 +14,7 @@ public sealed class UIController : CanvasController
 {
     public const string MainMenuMusic = "mainmenu_music";
     public const string NewUncoloredPages = "new_uncolored";
-    const float IntroLeavingSeconds = 1;
+    const float IntroOpeningSeconds = 1, IntroLeavingSeconds = 1;
 
     public IntroPlayCanvas _introPlayCanvas = null!;
     public MainMenuCanvas _mainMenuCanvas = null!;
@@ -63,6 +63,7 @@ public sealed class UIController : CanvasController
         if (newTargetState == MenuState.IntroPlayScreen)
         {
             _introPlayCanvas.ShowMenu(0);
+            _introPlayCanvas.StartRoutine(PrepareHub());
         }
         else
         {
@@ -150,6 +151,19 @@ public sealed class UIController : CanvasController
             _mainMenuCanvas.SetupFilters(grid.ipFilter, grid.characterFilter, grid.brandFilter, grid.coloringPageIndex);
         }
         ShowMenu(state?.targetMenuState ?? MenuState.IntroPlayScreen);
+    }
+
+    /// <summary>While the intro stands still the hub's pictures go to the card, one a step. Otherwise it stutters as it rolls in.</summary>
+    IEnumerator PrepareHub()
+    {
+        yield return Wait.Seconds(IntroOpeningSeconds);
+        var pictures = _mainMenuCanvas._mainColoringCanvas._featuredContent.Select(banner => banner.Sprite)
+            .Concat(_mainMenuCanvas.Object.GetAllBelow<Image>(inactive: true).Select(image => image.Texture));
+        foreach (var picture in pictures.OfType<Texture>().Distinct().ToList().Where(picture => picture.IsAlive))
+        {
+            picture.Bind(App.Gpu);
+            yield return null;
+        }
     }
 
     IEnumerator TransitioningInteractionDelay(float time)
