@@ -20,6 +20,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         using PosixSignalRegistration shutdown = QuitOn(PosixSignal.SIGTERM), interrupt = QuitOn(PosixSignal.SIGINT), logout = QuitOn(PosixSignal.SIGHUP);
         using var trace = options.Trace == null ? null : new FrameTrace(options.Trace);
         app.Scenes.FinishStep();        // the first picture shows the first scene
+        Action draw = Draw;
         double next = app.Clock.RealTime, last = next, lastPicture = next;
         if (script != null)
         {
@@ -41,7 +42,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
             for (int i = 1; i <= steps; i++)
             {
                 script?.Step();
-                app.Step(i == steps && window.IsVisible ? Draw : null);
+                app.Step(i == steps && window.IsVisible ? draw : null);
             }
             lastPicture = drawn ? now : lastPicture;
             trace?.EndFrame(begin, app.Touches.Current is [{ Phase: FingerPhase.Moved }], drawn);
