@@ -90,7 +90,7 @@ public sealed class Image : Graphic
         {
             picture.AddFilled(fillMethod, fillOrigin, fillsClockwise, fillAmount);
         }
-        else if (Material == null && Shown is { Patches: { } patches } patched && IsUpright)
+        else if (Material == null && Shown is { Patches: { } patches } patched && IsUpright && HasMiddle(patched))
         {
             picture.AddPatched(patches, keepsAspect ? Vector4.Zero : patched.Border, patched.Size);
         }
@@ -115,6 +115,9 @@ public sealed class Image : Graphic
         return within.X is >= 0 and < 1 && within.Y is >= 0 and < 1
             && shown.GetPixel((int)(within.X * shown.Width), (int)(within.Y * shown.Height)).A >= AlphaThreshold;
     }
+
+    /// <summary>A picture that is all frame has no patch for what is stretched.</summary>
+    static bool HasMiddle(Texture picture) => picture.Border.X + picture.Border.Z < picture.Width && picture.Border.Y + picture.Border.W < picture.Height;
 
     void Change<T>(ref T field, T value)
     {

@@ -12,15 +12,18 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
     /// <param name="border">Left, bottom, right and top in pixels of the picture.</param>
     public void AddFramed(Vector4 border, Vector2 size)
     {
-        Span<float> x = [0, border.X, size.X - border.Z, size.X], y = [0, border.Y, size.Y - border.W, size.Y];
+        Vector2 squeezed = Squeezed(border), low = place.Min + new Vector2(border.X, border.Y) * squeezed, high = place.Max - new Vector2(border.Z, border.W) * squeezed;
+        Span<float> x = [place.X, low.X, high.X, place.Max.X];
+        Span<float> y = [place.Y, low.Y, high.Y, place.Max.Y];
+        Span<float> u = [0, border.X / size.X, 1 - border.Z / size.X, 1];
+        Span<float> v = [0, border.Y / size.Y, 1 - border.W / size.Y, 1];
         for (int row = 0; row < 3; row++)
         {
             for (int column = 0; column < 3; column++)
             {
-                Vector2 from = new(x[column], y[row]), to = new(x[column + 1], y[row + 1]);
-                if (to.X > from.X && to.Y > from.Y)
+                if (x[column + 1] > x[column] && y[row + 1] > y[row])
                 {
-                    quads.Add(texture, PlaceOf(from, border, size), PlaceOf(to, border, size), from / size, to / size, uint.MaxValue);
+                    quads.Add(texture, new(x[column], y[row]), new(x[column + 1], y[row + 1]), new(u[column], v[row]), new(u[column + 1], v[row + 1]), uint.MaxValue);
                 }
             }
         }
@@ -61,14 +64,17 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
         }
     }
 
-    /// <summary>Where a pixel of the picture comes to lie.</summary>
-    Vector2 PlaceOf(Vector2 pixel, Vector4 border, Vector2 size) =>
-        place.Min + new Vector2(Along(pixel.X, border.X, border.Z, size.X, place.Width), Along(pixel.Y, border.Y, border.W, size.Y, place.Height));
+    /// <summary>A rectangle too small for its frame squeezes it.</summary>
+    Vector2 Squeezed(Vector4 border) => Vector2.Min(Vector2.One, place.Size / Vector2.Max(Vector2.One, new Vector2(border.X + border.Z, border.Y + border.W)));
 
-    static float Along(float pixel, float first, float last, float pixels, float length)
+    /// <summary>Where a pixel of the picture comes to lie.</summary>
+    Vector2 PlaceOf(Vector2 pixel, Vector4 border, Vector2 size)
     {
-        float squeezed = MathF.Min(1, length / MathF.Max(1, first + last));     // by a rectangle that is too small for its frame
-        return pixel <= first ? pixel * squeezed
+        var squeezed = Squeezed(border);
+        return place.Min + new Vector2(Along(pixel.X, border.X, border.Z, size.X, place.Width, squeezed.X), Along(pixel.Y, border.Y, border.W, size.Y, place.Height, squeezed.Y));
+
+        static float Along(float pixel, float first, float last, float pixels, float length, float squeezed) =>
+            pixel <= first ? pixel * squeezed
             : pixel >= pixels - last ? length - (pixels - pixel) * squeezed
             : float.Lerp(first * squeezed, length - last * squeezed, (pixel - first) / (pixels - first - last));
     }

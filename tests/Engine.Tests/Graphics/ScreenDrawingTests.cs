@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Tests;
 
 namespace EngineTests;
@@ -99,6 +100,43 @@ public sealed class ScreenDrawingTests : IDisposable
         AssertWhole();
 
         Vector3 Place() => new(random.NextSingle() * 16 - 8, random.NextSingle() * 10 - 5, random.NextSingle() * 8);
+    }
+
+    /// <summary>An image with a material is drawn whole, and hides nothing.</summary>
+    [Theory]
+    [InlineData(0, 250, 500, 1)]
+    [InlineData(60, 250, 900, 1)]       // a bar along the window's side
+    [InlineData(60, 900, 900, 1)]
+    [InlineData(60, 900, 900, .5f)]
+    [InlineData(100, 300, 300, 1)]      // all frame
+    [InlineData(60, 100.5f, 90.3f, 1)]
+    public void A_picture_drawn_in_patches_and_what_it_hides_look_as_if_all_were_drawn(int border, float width, float height, float alpha)
+    {
+        var picture = new Texture(200, 200) { Border = new Vector4(border), Filter = TextureFilter.Linear };
+        var pixels = MemoryMarshal.Cast<byte, uint>(picture.Pixels);
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float far = Vector2.Distance(new(i % 200, i / 200), new(100));
+            pixels[i] = far > 95 ? 0 : far > 85 ? 0x80004080 : 0xFF80C0F0;
+        }
+        var sheet = new SceneObject("Sheet", rect: true).Add<Canvas>();
+        sheet.Reference = Vector2.Zero;
+        Add(Color.Black).Rect.Size = new Vector2(600, 300);
+        var image = Add(Color.White.WithAlpha(alpha));
+        (image.Texture, image.Rect.Size, image.Rect.AnchoredPosition) = (picture, new Vector2(width, height), new Vector2(width == 250 ? 260.3f : 0, 0));
+        test.App.Step(() => screen.Display.Draw());
+        byte[] patched = screen.Read();
+
+        image.Material = screen.Gpu.Plain;
+        test.App.Step(() => screen.Display.Draw());
+        Assert.InRange(screen.Read().Zip(patched, (a, b) => Math.Abs(a - b)).Max(), 0, 4);
+
+        Image Add(Color color)
+        {
+            var added = new SceneObject("Image", sheet.Object, rect: true).Add<Image>();
+            added.Color = color;
+            return added;
+        }
     }
 
     void AssertWhole()
