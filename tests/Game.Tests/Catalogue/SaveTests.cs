@@ -36,6 +36,8 @@ public sealed class SaveTests : IDisposable
         Assert.Equal($"""<?xml version="1.0" encoding="us-ascii"?><PlaysetSave PlaysetID="{Den}"><Stickers><SaveUnit><StickerID StickerID="{Fox}" Instance="0" />"""
             + """<Position x="1" y="0.5" z="-2" /><FacingDirection>Left</FacingDirection><slotID>h&#xF6;hle</slotID></SaveUnit></Stickers><Props /><Instances>"""
             + $"<item><key><string>{Fox}</string></key><value><int>1</int></value></item></Instances></PlaysetSave>", File.ReadAllText(app.PathOf(Scene)));
+        Assert.Equal($$"""{"themeName":"{{Theme}}","roomItems":[{"roomName":"sauna","index":1}]}""", File.ReadAllText(app.PathOf(Favourites)));
+        Assert.Equal($$"""{"themeName":"{{Theme}}","wasAccessed":true,"playedRoomNames":["sauna"]}""", File.ReadAllText(app.PathOf(Played)));
     }
 
     [Theory]

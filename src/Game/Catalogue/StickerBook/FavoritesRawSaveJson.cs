@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace StickerBook;
 
 /// <summary>The favourites of a theme, as they are stored.</summary>
@@ -6,18 +8,47 @@ public sealed class FavoritesRawSaveJson
     const string file = "FavoritesSave.txt";
 
     public string themeName { get; set; } = "";
-    public List<StickerbookRoomItem>? roomItems { get; set; }
+    public List<StickerbookRoomItem> roomItems { get; set; } = [];
 
     public static bool Exists(string themeName) => File.Exists(StickerBookFile.PathOf(themeName, file));
 
     public static FavoritesRawSaveJson Load(string themeName)
     {
         Log.Info($"Favourites loading {themeName}");
-        return StickerBookFile.ReadJson(themeName, file, "favourites", StickerBookJson.Default.FavoritesRawSaveJson) ?? new FavoritesRawSaveJson();
+        return StickerBookFile.ReadJson<FavoritesRawSaveJson>(themeName, file, "favourites", Take);
     }
 
-    public Task<bool> Save() => StickerBookFile.WriteJson(themeName, file, this, StickerBookJson.Default.FavoritesRawSaveJson);
+    public Task<bool> Save() => StickerBookFile.WriteJson(themeName, file, json =>
+    {
+        json.WriteStartArray("roomItems");
+        foreach (var item in roomItems)
+        {
+            json.WriteStartObject();
+            json.WriteString("roomName", item.roomName);
+            json.WriteNumber("index", item.index);
+            json.WriteEndObject();
+        }
+        json.WriteEndArray();
+    });
+
+    static bool Take(FavoritesRawSaveJson save, string key, JsonElement value)
+    {
+        switch (key)
+        {
+            case "themeName":
+                save.themeName = value.GetString()!;
+                return true;
+            case "roomItems":
+                foreach (var item in value.EnumerateArray())
+                {
+                    save.roomItems.Add(new StickerbookRoomItem(item.GetProperty("roomName").GetString() ?? "", item.GetProperty("index").GetInt32()));
+                }
+                return true;
+            default:
+                return false;
+        }
+    }
 }
 
 /// <summary>A favourite: a room, and the sticker's place in its list.</summary>
-public readonly record struct StickerbookRoomItem(string roomName, int index);
+public sealed record StickerbookRoomItem(string roomName, int index);

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace StickerBook;
 
 /// <summary>The opened rooms of a theme, as they are stored.</summary>
@@ -9,21 +11,48 @@ public sealed class PlayedRawSaveJson
 
     /// <summary>The child has seen the theme's castle.</summary>
     public bool wasAccessed { get; set; }
-    public List<string> playedRoomNames { get; set => field = value ?? []; } = [];
+    public List<string> playedRoomNames { get; set; } = [];
 
     public static bool Exists(string themeName) => File.Exists(StickerBookFile.PathOf(themeName, file));
 
     public static PlayedRawSaveJson Load(string themeName)
     {
         Log.Info($"Played rooms loading {themeName}");
-        return StickerBookFile.ReadJson(themeName, file, "played rooms", StickerBookJson.Default.PlayedRawSaveJson) ?? new PlayedRawSaveJson();
+        return StickerBookFile.ReadJson<PlayedRawSaveJson>(themeName, file, "played rooms", Take);
     }
 
     public Task<bool> Save()
     {
         Log.Info("Saving PlayedRawSaveJson");
-        return StickerBookFile.WriteJson(themeName, file, this, StickerBookJson.Default.PlayedRawSaveJson);
+        return StickerBookFile.WriteJson(themeName, file, json =>
+        {
+            json.WriteBoolean("wasAccessed", wasAccessed);
+            json.WriteStartArray("playedRoomNames");
+            playedRoomNames.ForEach(json.WriteStringValue);
+            json.WriteEndArray();
+        });
     }
 
     public bool IsPlayed(string roomName) => playedRoomNames.Contains(roomName);
+
+    static bool Take(PlayedRawSaveJson save, string key, JsonElement value)
+    {
+        switch (key)
+        {
+            case "themeName":
+                save.themeName = value.GetString()!;
+                return true;
+            case "wasAccessed":
+                save.wasAccessed = value.GetBoolean();
+                return true;
+            case "playedRoomNames":
+                foreach (var name in value.EnumerateArray())
+                {
+                    save.playedRoomNames.Add(name.GetString() ?? "");
+                }
+                return true;
+            default:
+                return false;
+        }
+    }
 }

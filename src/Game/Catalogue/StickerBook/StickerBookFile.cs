@@ -1,38 +1,52 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
 using System.Xml.Linq;
 using Orvane.Data;
 
 namespace StickerBook;
 
-/// <summary>The files of a sticker-book theme.</summary>
+/// <summary>The files of a sticker-book theme. They are read at every start, and by hand: the serialiser takes longer to wake than the whole catalogue to load.</summary>
 static class StickerBookFile
 {
     public static string PathOf(string themeName, string file) => Path.Combine(App.Current.DataFolder, "StickerBook", themeName, file);
 
-    /// <returns>null when there is none, and when it can't be read: it then stands aside.</returns>
-    public static T? ReadJson<T>(string themeName, string file, string content, JsonTypeInfo<T> form) where T : class
+    /// <param name="take">Puts a value into the record. It says false to a key that it doesn't know: the file then holds something else.</param>
+    /// <returns>An empty record when there is none, and when it can't be read: it then stands aside.</returns>
+    public static T ReadJson<T>(string themeName, string file, string content, Func<T, string, JsonElement, bool> take) where T : class, new()
     {
         string path = PathOf(themeName, file);
         if (!File.Exists(path))
         {
             Log.Info($"File for {content} not found for theme {themeName}");
         }
-        return App.Current.Files.Read(path, bytes => JsonSerializer.Deserialize(bytes, form) ?? throw new JsonException("there is nothing in it"));
+        return App.Current.Files.Read(path, bytes =>
+        {
+            using var document = JsonDocument.Parse(bytes);
+            var record = new T();
+            foreach (var member in document.RootElement.EnumerateObject())
+            {
+                if (member.Value.ValueKind != JsonValueKind.Null && !take(record, member.Name, member.Value))
+                {
+                    throw new JsonException($"'{member.Name}' doesn't belong to {content}");
+                }
+            }
+            return record;
+        }) ?? new T();
     }
 
-    /// <param name="record">Nobody changes it any more.</param>
-    public static Task<bool> WriteJson<T>(string themeName, string file, T record, JsonTypeInfo<T> form) =>
-        App.Current.Files.Write(PathOf(themeName, file), () => JsonSerializer.SerializeToUtf8Bytes(record, form));
+    /// <param name="members">Writes what follows the theme's name, on a worker: nobody changes that any more.</param>
+    public static Task<bool> WriteJson(string themeName, string file, Action<Utf8JsonWriter> members) => App.Current.Files.Write(PathOf(themeName, file), () =>
+    {
+        using var memory = new MemoryStream();
+        using var json = new Utf8JsonWriter(memory);
+        json.WriteStartObject();
+        json.WriteString("themeName", themeName);
+        members(json);
+        json.WriteEndObject();
+        json.Flush();
+        return memory.ToArray();
+    });
 
     /// <summary>The entries of a file that earlier versions kept; none when there is none, or when it can't be read.</summary>
     public static List<T> ReadOld<T>(string themeName, string file, string root, Func<XElement, IEnumerable<T>> entries) =>
         App.Current.Files.Read<List<T>>(PathOf(themeName, file), bytes => [.. entries(XmlFile.Read(new MemoryStream(bytes), root))]) ?? [];
 }
-
-/// <summary>An unknown key means that the file holds something else.</summary>
-[JsonSourceGenerationOptions(UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow)]
-[JsonSerializable(typeof(FavoritesRawSaveJson))]
-[JsonSerializable(typeof(PlayedRawSaveJson))]
-sealed partial class StickerBookJson : JsonSerializerContext;

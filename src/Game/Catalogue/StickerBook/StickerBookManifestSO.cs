@@ -44,7 +44,7 @@ public sealed class StickerBookManifestSO
             room.wasPlayed = anything && played.IsPlayed(room.roomName);
             for (int i = 0; i < room.stickerPairList.Count; i++)
             {
-                room.stickerPairList[i].isFavourite = anything && favourites.roomItems?.Contains(new StickerbookRoomItem(room.roomName, i)) == true;
+                room.stickerPairList[i].isFavourite = anything && favourites.roomItems.Contains(new StickerbookRoomItem(room.roomName, i));
             }
         }
     }
