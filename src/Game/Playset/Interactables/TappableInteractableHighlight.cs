@@ -5,25 +5,11 @@ public class TappableInteractableHighlight : Component, ITappableInteractableHig
 {
     public TappableInteractable[] triggers = [];
 
-    public virtual void OnTapped()
-    {
-        triggers.RemoveTapListener(OnTapped);
-        Object.ActiveSelf = false;
-    }
+    /// <summary>It goes on listening: leaving in the middle of a tap would cost the prop's next listener that tap.</summary>
+    public virtual void OnTapped() => Object.ActiveSelf = false;
 
-    public virtual void ResetTriggers()
-    {
-        Listen();
-        Object.ActiveSelf = true;
-    }
+    public virtual void ResetTriggers() => Object.ActiveSelf = true;
 
-    protected override void OnBegin() => Listen();
+    protected override void OnBegin() => triggers.AddTapListener(OnTapped);
     protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
-
-    /// <summary>Only once, also when the cue is shown again while it is still there.</summary>
-    void Listen()
-    {
-        triggers.RemoveTapListener(OnTapped);
-        triggers.AddTapListener(OnTapped);
-    }
 }
