@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.UI;
 
 namespace Orvane.Painting;
 
@@ -8,10 +9,7 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     const float startZoomAmountPhone = 0.94f, startZoomAmountTablet = 1, maxZoomAmount = 4;
     const float OverrideSeconds = 0.15f;
 
-    /// <summary>A window that is narrower counts as a tablet.</summary>
-    const float TabletRatio = 1.7f;
-
-    /// <summary>Glitter twinkles in every so manieth step: more costs a laptop its battery and can't be seen.</summary>
+    /// <summary>Glitter twinkles every few steps only: more costs a laptop its battery and can't be seen.</summary>
     const int StepsPerTwinkle = 5;
 
     /// <summary>Half the height of what is seen: all of the page, and as near as it goes.</summary>
@@ -20,14 +18,12 @@ sealed class PageView(Camera camera, PageRenderer canvas)
 
     static Vector2 Screen => App.Current.Screen.Size;
 
-    public static bool IsTablet => MathF.Max(Screen.X, Screen.Y) / MathF.Min(Screen.X, Screen.Y) < TabletRatio;
-
     public void Fit()
     {
         // the page is at most as high as the window and leaves half of that height beside it for the tools
         float side = MathF.Max(1, MathF.Min(Screen.X - Screen.Y / 2, Screen.Y));
         float size = Screen.Y / 2 / side;
-        minZoomMultiplier = size / (IsTablet ? startZoomAmountTablet : startZoomAmountPhone);
+        minZoomMultiplier = size / (UIOrientationSetup.isTablet ? startZoomAmountTablet : startZoomAmountPhone);
         maxZoomMultiplier = size / maxZoomAmount;
         camera.Size = minZoomMultiplier;
         MoveTo(camera.Transform.Position);

@@ -10,14 +10,6 @@ public sealed class Brush(LayerData layerData, Material material, Color color, i
 
     public void AddPoint(PointData point) => stroke.Add(point);
 
-    public void AddPoints(List<PointData> points)
-    {
-        foreach (var point in points)
-        {
-            stroke.Add(point);
-        }
-    }
-
     public void DrawLayerUpdates()
     {
         var dabs = stroke.Walk();

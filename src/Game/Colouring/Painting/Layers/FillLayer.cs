@@ -21,14 +21,6 @@ public sealed class FillLayer(Material material, Texture fillMask, Color color, 
         }
     }
 
-    public void AddPoints(List<PointData> points)
-    {
-        if (points.Count > 0)
-        {
-            AddPoint(points[0]);
-        }
-    }
-
     public void DrawLayerUpdates()
     {
         if (!isDrawn)

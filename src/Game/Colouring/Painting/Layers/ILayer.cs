@@ -11,7 +11,14 @@ public interface ILayer
     Area Covered { get; }
 
     void AddPoint(PointData point);
-    void AddPoints(List<PointData> points);
+
+    void AddPoints(List<PointData> points)
+    {
+        foreach (var point in points)
+        {
+            AddPoint(point);
+        }
+    }
 
     /// <summary>What is new, onto the masking texture.</summary>
     void PredrawLayerUpdates() { }

@@ -31,14 +31,6 @@ public sealed class MaskedBrushLayer : ILayer
         }
     }
 
-    public void AddPoints(List<PointData> points)
-    {
-        foreach (var point in points)
-        {
-            AddPoint(point);
-        }
-    }
-
     public void PredrawLayerUpdates()
     {
         dabs = stroke.Walk();

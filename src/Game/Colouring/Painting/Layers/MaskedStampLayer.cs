@@ -27,14 +27,6 @@ public sealed class MaskedStampLayer : ILayer
         }
     }
 
-    public void AddPoints(List<PointData> points)
-    {
-        foreach (var point in points)
-        {
-            AddPoint(point);
-        }
-    }
-
     public void PredrawLayerUpdates()
     {
         if (!picture.IsDrawn)

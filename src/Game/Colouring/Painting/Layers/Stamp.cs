@@ -11,14 +11,6 @@ public sealed class Stamp(LayerData layerData, Material material, bool rotate, S
 
     public void AddPoint(PointData point) => picture.Place(point.tc);
 
-    public void AddPoints(List<PointData> points)
-    {
-        foreach (var point in points)
-        {
-            AddPoint(point);
-        }
-    }
-
     public void DrawLayerUpdates()
     {
         if (!picture.IsDrawn)
