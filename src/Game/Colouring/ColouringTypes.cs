@@ -27,7 +27,6 @@ static class ColouringTypes
         .Add<PaintShareController>()
         .Add<PaintingCustomGridLayoutGroup>()
         .Add<PaintingManager>()
-        .Add<PaintingPlayground>()
         .Add<PaintingUIController>()
         .Add<PatternTextureData>()
         .Add<PatternTextureData.PatternTextureValues>()

@@ -1,6 +1,6 @@
 namespace Orvane.Debugging;
 
-/// <summary>What only the show room names.</summary>
+/// <summary>What only the show room and the playground name.</summary>
 public static class ShowRoomTypes
 {
     public static TypeRegistry AddShowRoom(this TypeRegistry types) => types
@@ -13,6 +13,7 @@ public static class ShowRoomTypes
         .Add<ListShelf>()
         .Add<MaterialScopes>()
         .Add<Pacer>()
+        .Add<PaintingPlayground>()
         .Add<ParticleShelf>()
         .Add<PictureTiles>()
         .Add<Pushable>()

@@ -1,4 +1,6 @@
-namespace Orvane.Painting;
+using Orvane.Painting;
+
+namespace Orvane.Debugging;
 
 /// <summary>
 /// A page with all tools on keys, for trying the painting engine without the colouring screen: 0 to 9 take a tool, c the next colour,
@@ -80,7 +82,7 @@ public sealed class PaintingPlayground : Component
         data.size = size;
         var entries = descriptor.patternTextureData?.GetPatternTextures();
         var entry = entries?[pattern % entries.Count];
-        var picture = entry == null ? null : App.Assets.Load<Texture>("Content/Orvane/Textures/Painting/" + entry.texturePath);
+        var picture = entry == null ? null : descriptor.patternTextureData!.Load(entry.texturePath);
         if (data.layerType == LayerType.Stamp)
         {
             data.texture = picture;
