@@ -50,6 +50,8 @@ public sealed class SavingTests : IDisposable
         saver.OnConfirmButton();
         saver.GoBack();
         saver.OnConfirmButton();
+        manager.Undo();         // neither reaches the page that is being saved
+        manager.ClearAll();
         Finish();
         saver.OnConfirmButton();
         Assert.Equal(["ColorStickerMenu"], screen.Asked);

@@ -51,6 +51,19 @@ public class HostTests
     }
 
     [Fact]
+    public void On_the_way_home_no_finger_goes_on_and_no_sticker_leads_to_colouring()
+    {
+        using var visit = new Visit(Visit.Savanna);
+        visit.App.Touches.Down(0, visit.App.Screen.Size / 2);
+        visit.Step();
+        visit.App.Scenes.Find<PlaysetMenuController>()!.OnBackButton();
+        visit.App.Scenes.Find<StickerSelectMenuController>()!.OnSceneStickerEditTap(Yard.Zebra);
+        visit.Step(2);
+        Assert.Equal(0, visit.App.Touches.Count);
+        Assert.Null(MessagingManagerHelper.TryGetMessageAndClear<ColoringNavigationBroadcast>(ColoringNavigationBroadcast.channel));
+    }
+
+    [Fact]
     public void A_host_whose_playset_nobody_knows_opens_no_save_and_leads_home()
     {
         using var visit = new Visit("ShowRoom");

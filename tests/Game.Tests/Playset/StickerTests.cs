@@ -149,6 +149,45 @@ public sealed class StickerTests(ITestOutputHelper output)
         }
     }
 
+    [Theory]
+    [InlineData(float.NaN)]
+    [InlineData(1e30f)]
+    [InlineData(-500)]
+    public void What_a_damaged_save_puts_out_of_reach_comes_back_into_view(float far)
+    {
+        using var yard = new Yard();
+        yard.Put(Zebra, Vector3.Zero);
+        yard.Put(Hat, Vector3.UnitY);
+        Save.stickers[0].position = Save.props[0].position = new Vector3(0, far, 0);
+
+        var back = yard.Reopen();
+        Assert.Equal(back[0], back[1]!.Carrier);
+        Assert.All(back, sticker => Assert.True(yard.App.Screen.SafeArea.Contains(Pixel(sticker!.Transform.WorldPosition))));
+    }
+
+    [Theory]
+    [InlineData(2500, 100)]
+    [InlineData(640, -300)]
+    public void A_mouse_that_leaves_the_window_leaves_the_sticker_in_view(int x, int y)
+    {
+        using var yard = new Yard();
+        var bow = yard.PullOut(Bow, new Vector2(640, 100));
+        yard.MoveTo(new Vector2(x, y));
+        yard.Release();
+        var foot = Pixel(bow.Transform.WorldPosition);
+        Assert.True(foot is { X: < 1285, Y: > 0 }, $"it stands at {foot}");
+    }
+
+    [Fact]
+    public void One_that_is_still_falling_when_the_child_leaves_is_saved_where_it_will_land()
+    {
+        using var yard = new Yard();
+        var zebra = yard.PullOut(Zebra, new Vector2(640, 450));
+        yard.Release(wait: 2);
+        Assert.True(zebra.TransformController.Lerping);
+        Assert.Equal(0, Assert.Single(Save.stickers).position?.y ?? float.NaN, .01f);
+    }
+
     [Fact]
     public void A_slot_holds_a_sticker_at_its_own_size_and_a_thing_to_tap_holds_none()
     {

@@ -48,7 +48,7 @@ public sealed class PaintingManager : Component
     public string PaletteName { get; set; } = "";
     public ToolState CurrentToolState { get; set; }
 
-    /// <summary>Off: fingers on the page begin nothing.</summary>
+    /// <summary>Off: the page stays as it is, whatever fingers and buttons ask for.</summary>
     public bool AcceptsGestures { get; set; } = true;
 
     /// <summary>A gesture was understood that a hint waits for.</summary>
@@ -127,12 +127,26 @@ public sealed class PaintingManager : Component
     public Vector2 ScreenToCanvasCoordinates(Vector2 position) => view.ScreenToCanvas(position);
 
     /// <returns>null when the tool can't paint here.</returns>
-    public ILayer? CreateDrawLayer() => layerFactory?.CreateLayer(SelectedLayerData, SelectedPatternTexture, PatternTextureTiling, LayerColor,
+    public ILayer? CreateDrawLayer() => !AcceptsGestures ? null : layerFactory?.CreateLayer(SelectedLayerData, SelectedPatternTexture, PatternTextureTiling, LayerColor,
         CanvasTexture.Height, ColorInTheLines, stampRotateRandom, isDressup);
 
     public void AddLayerToUndo(ILayer layer) => history.Add(layer);
-    public void Undo() => history.Undo();
-    public void Redo() => history.Redo();
+
+    public void Undo()
+    {
+        if (AcceptsGestures)
+        {
+            history.Undo();
+        }
+    }
+
+    public void Redo()
+    {
+        if (AcceptsGestures)
+        {
+            history.Redo();
+        }
+    }
 
     /// <summary>Draws what the layer has got since it was last drawn.</summary>
     public void DrawLayer(ILayer layer)
@@ -148,6 +162,10 @@ public sealed class PaintingManager : Component
     /// <summary>Clears the page as a stroke that can be undone. The first time a popup explains it, and closing that clears.</summary>
     public void ClearAll()
     {
+        if (!AcceptsGestures)
+        {
+            return;
+        }
         if (clearAllPopup is { HasDisplayedClearAllPopup: false } popup)
         {
             popup.HasDisplayedClearAllPopup = true;

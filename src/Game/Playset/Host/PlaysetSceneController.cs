@@ -79,6 +79,7 @@ public sealed class PlaysetSceneController : Component
 
     protected override void OnTeardown()
     {
+        Save();     // what was still in the child's hand on the way out has been put down since
         (ServiceContainer.GetService<IInputRaycastService>() as Orvane_InputRaycastService)?.RemoveGestureListeners();
         PlaysetInteraction.Type = PlaysetInteraction.InteractionType.NONE;
     }

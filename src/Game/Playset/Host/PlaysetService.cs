@@ -9,7 +9,7 @@ namespace Orvane.Playset;
 /// <summary>The way from a playset into colouring. It saves first, and queues what brings the child back to the same view. Each visit has its own.</summary>
 public sealed class PlaysetService(string playsetTemplateID, string playsetIpHighlightID)
 {
-    /// <summary>Until it was opened: a second tap would queue the way back twice.</summary>
+    /// <summary>Until the playset is left: a second tap would queue the way back twice.</summary>
     public bool CanOpenColoring { get; set; } = true;
 
     /// <param name="stickerMenuMessage">How the side bar stood, when the sticker was chosen there.</param>

@@ -162,9 +162,10 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     internal void Remove() => onRemoved?.Invoke(SaveData.instanceID.stickerID, Object);
 
     /// <summary>Writes where it stands into its entry: in the world, or as seen from its carrier.</summary>
-    internal void SavePlace()
+    /// <param name="goal">Where it will stand, while it is still on its way.</param>
+    internal void SavePlace(Vector3? goal = null)
     {
-        SaveData.position = Transform.Position;
+        SaveData.position = goal ?? Transform.Position;
         SaveData.parentInstanceID = Carrier?.SaveData.instanceID;
         SaveData.facingDirection = FlipController.currentDirection;
     }

@@ -13,6 +13,9 @@ public static class StickerFactory
 {
     const string unlitShaderID = "Orvane/PlainTexture", TemplatePath = "Templates/Base_Sticker_Template";
 
+    /// <summary>No finger leaves a sticker further than this from the ground, or from the foot of its carrier.</summary>
+    const float Reach = 8;
+
     /// <summary>The colour of bare card, shown until the picture has come.</summary>
     static readonly byte[] Blank = [0xFF, 0xF6, 0xE3, 0xFF];
 
@@ -31,6 +34,10 @@ public static class StickerFactory
     {
         cachedIds.Clear();
         var kept = ForgetOrphans(units);
+        foreach (var lost in kept.Where(IsOutOfReach))
+        {
+            lost.position = null;
+        }
         var stickers = Array.ConvertAll(units, unit => kept.Contains(unit) ? CreateUnhookedSticker(unit) : null);
         var made = stickers.OfType<StickerController>().ToList();
 
@@ -48,7 +55,7 @@ public static class StickerFactory
                 sticker.InteractableController.LoadInInteractable(slot);
                 sticker.TransformController.UpdateTransform();
             }
-            else if (unit.position == null)
+            else if (unit is { position: null, parentInstanceID: null })
             {
                 PutInView(sticker);
             }
@@ -204,6 +211,14 @@ public static class StickerFactory
         }
     }
 
+    /// <summary>Only in a damaged save. Left there, it would count against the playset's limit and could never be put into the bin.</summary>
+    static bool IsOutOfReach(PlaysetSaveUnit unit)
+    {
+        Vector3 place = unit.position ?? default;
+        return unit.parentInstanceID != null ? !(place.Length() < Reach)
+            : !float.IsFinite(place.Length()) || !App.Current.Physics.OverlapBoxAny(place, new Vector3(Reach), Quaternion.Identity, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH);
+    }
+
     static void Put(StickerController sticker, Vector3 position)
     {
         var transform = sticker.TransformController;
@@ -214,7 +229,7 @@ public static class StickerFactory
         transform.CheckAndSetLastValidGroundPosition();
     }
 
-    /// <summary>For one that knows only a slot which is no longer there.</summary>
+    /// <summary>For one without a place: its slot is no longer there, or it was never put down.</summary>
     static void PutInView(StickerController sticker)
     {
         var pixel = App.Current.Screen.Size * new Vector2(float.Lerp(.25f, .6f, App.Current.Random.NextSingle()), .2f);
@@ -222,6 +237,7 @@ public static class StickerFactory
             && App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH, out var ground))
         {
             Put(sticker, ground.Point);
+            sticker.SavePlace();
         }
     }
 

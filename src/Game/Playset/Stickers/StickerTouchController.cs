@@ -190,6 +190,7 @@ public class StickerTouchController(StickerController sticker)
 
     void Follow(Vector2 finger, Camera camera)
     {
+        finger = Vector2.Clamp(finger, Vector2.Zero, App.Current.Screen.Size);      // a mouse can leave the window, and would set the sticker down where no camera comes
         seenCamera = camera.Transform.Version;
         if (Cast(camera, finger + touchOffset, (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit) && hit.Object.Get<ISlotInteractable>() != null)
         {

@@ -158,6 +158,7 @@ public sealed class StickerTransformController
         sourcePos = baseTransform.WorldPosition;
         targetPos = newPos with { Z = newPos.Z + DepthSpread * (App.Current.Random.NextSingle() - .5f) };
         (Lerping, lerpT, lerpSpeed) = (true, 0, newBaseLerpSpeed / Vector3.Distance(sourcePos, targetPos));
+        sticker.SavePlace(targetPos);       // the child may leave before it has landed
     }
 
     /// <returns>Whether it has arrived.</returns>

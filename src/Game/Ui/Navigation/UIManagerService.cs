@@ -112,6 +112,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     void Open(string targetName, UITransition transition)
     {
         SetTransitionActive(true);
+        App.Touches.CancelAll();        // the scene has saved: fingers that are down already would go on working behind the curtain
         if (transition.type == UITransitionType.Quick)
         {
             App.Scenes.Load(targetName);
