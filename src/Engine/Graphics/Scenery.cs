@@ -38,6 +38,7 @@ sealed class Scenery(App app)
     public void Remove(Camera camera)
     {
         views.RemoveAll(v => v.Camera == camera);
+        queue.Clear();      // or what was drawn last stays in memory
         app.Screen.Redraw();
     }
 

@@ -252,6 +252,14 @@ public sealed class SceneObject
         component.IsAlive = false;
     }
 
+    /// <summary>The objects of a scene that has gone let go of each other: one that is still remembered somewhere keeps no other in memory.</summary>
+    internal void FallApart()
+    {
+        children.ForEach(child => child.FallApart());
+        children.Clear();
+        Parent = null;
+    }
+
     internal void Detach()
     {
         Siblings.Remove(this);

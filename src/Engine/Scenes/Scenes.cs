@@ -66,6 +66,7 @@ public sealed class Scenes
             return;
         }
         SceneObject.Teardown(scene.Roots);
+        scene.Roots.ForEach(root => root.FallApart());
         scene.Roots.Clear();
         scene.IsLoaded = false;
         loaded.Remove(scene);

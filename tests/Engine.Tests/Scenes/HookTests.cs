@@ -21,6 +21,21 @@ public sealed class HookTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
+    public void A_remembered_object_does_not_keep_its_old_scene_in_memory()
+    {
+        test.Open("Yard");
+        var (remembered, other) = Objects();
+        test.Open("Empty");
+        test.Step();
+        GC.Collect();
+        Assert.False(other.IsAlive);
+        GC.KeepAlive(remembered);
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        (SceneObject, WeakReference) Objects() => (test.App.Scenes.FindObject("a1")!, new WeakReference(test.App.Scenes.FindObject("a")));
+    }
+
+    [Fact]
     public void A_scene_stands_whole_before_its_hooks_run_in_authored_order()
     {
         test.Open("Yard");
