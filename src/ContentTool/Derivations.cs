@@ -14,7 +14,7 @@ static class Derivations
         new("textures/*.svg", Version: 1, source => InterfacePicture.Make(source, "Textures")),
         new("painting/*.svg", Version: 1, PaintingPicture.Make),
         new("pages/*.mirror.svg", Version: 2, MirrorMask.Make) { With = MirrorMask.DrawingsOf },
-        new("pages/*.svg", Version: 4, PageFiles.Make) { With = PageFiles.StickerOf },
+        new("pages/*.svg", Version: 5, PageFiles.Make) { With = PageFiles.StickerOf },
         new("props/*.svg", Version: 5, StickerPictures.Make),
         new("printed/*.txt", Version: 1, PrintedPage.Make) { With = printed => [PrintedPage.PageOf(printed)] },
         new("stage/*.svg", Version: 3, StageCard.Make),

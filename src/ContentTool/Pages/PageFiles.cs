@@ -18,8 +18,8 @@ static class PageFiles
     public static IEnumerable<Product> Make(Source source)
     {
         var page = new ColouringPage(source);
-        byte[] small = LineArt(page, step: 2);
-        yield return new Product(StickerFiles.Texture(source, "line_art_alpha"), LineArt(page, step: 1));
+        byte[] small = LineArt(Bolder(page.Lines), page.Lights, step: 2);
+        yield return new Product(StickerFiles.Texture(source, "line_art_alpha"), LineArt(page.Lines, page.Lights, step: 1));
         yield return new Product(StickerFiles.Texture(source, "ui_line"), small);
         yield return new Product(StickerFiles.Thumbnail(source, "ui_line"), small);
         yield return new Product(StickerFiles.Texture(source, "fill_regions_1024"), PngFile.Encode(Size, Size, page.Map, RegionColours(page.Regions.Count)));
@@ -32,7 +32,7 @@ static class PageFiles
 
     /// <summary>Ink on nothing. The first colours of the palette are ever denser ink, the last ones ever more light in it.</summary>
     /// <param name="step">How many pixels of the page become one.</param>
-    static byte[] LineArt(ColouringPage page, int step)
+    static byte[] LineArt(byte[] lines, byte[] highlights, int step)
     {
         const int inks = 192, lights = 256 - inks;
         var palette = new SKColor[256];
@@ -48,7 +48,7 @@ static class PageFiles
         byte[] pixels = new byte[size * size];
         for (int i = 0; i < pixels.Length; i++)
         {
-            int light = Mean(page.Lights, i), ink = Mean(page.Lines, i);
+            int light = Mean(highlights, i), ink = Mean(lines, i);
             pixels[i] = (byte)(light >= 4 ? inks + light * (lights - 1) / 255 : (ink * (inks - 1) + 127) / 255);
         }
         return PngFile.Encode(size, size, pixels, palette);
@@ -65,6 +65,21 @@ static class PageFiles
             }
             return sum / (step * step);
         }
+    }
+
+    /// <summary>A thumbnail is shown at a sixth of the page's size, where the page's own lines would be thin and grey.</summary>
+    static byte[] Bolder(byte[] lines)
+    {
+        (int X, int Y)[] pen = [(2, 0), (-2, 0), (0, 2), (0, -2), (1, 1), (1, -1), (-1, 1), (-1, -1)];
+        byte[] bold = [.. lines];
+        for (int i = 0; i < bold.Length; i++)
+        {
+            foreach (var (x, y) in pen)
+            {
+                bold[i] = Math.Max(bold[i], lines[Math.Clamp(i / Size + y, 0, Size - 1) * Size + Math.Clamp(i % Size + x, 0, Size - 1)]);
+            }
+        }
+        return bold;
     }
 
     /// <summary>Far apart for the eye, and two steps of blue apart for the program. The bare paper is clear, since the same file cuts out clothes.</summary>
