@@ -27,6 +27,10 @@ if (!app.Scenes.Exists(scene))
     return 2;
 }
 using var window = new Window(app, "Orvane", options.Width, options.Height);
+if (app.Assets.Load<Texture>("Pictures/icon") is { } icon)
+{
+    window.SetIcon(icon);
+}
 using var loudspeaker = new AudioDevice(app.Audio);
 GameLoader.InitializeGameLoader();
 app.Scenes.Load(scene);

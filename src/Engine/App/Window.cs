@@ -54,6 +54,19 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Is there anything to see? A minimised window is not drawn.</summary>
     public bool IsVisible => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
 
+    /// <summary>The picture for title bar and task bar. Not every system takes one.</summary>
+    public void SetIcon(Texture picture)
+    {
+        byte[] pixels = picture.Pixels.ToArray();
+        fixed (byte* start = pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)start, picture.Width * 4);
+            SDL_FlipSurface(surface, SDL_FlipMode.SDL_FLIP_VERTICAL);
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
+
     public void Swap() => SDL_GL_SwapWindow(window);
 
     /// <summary>Only one thread can draw at a time. Tests run on many: each takes the drawing over and lets it go.</summary>
