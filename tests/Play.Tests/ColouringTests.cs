@@ -38,6 +38,9 @@ public class ColouringTests
             +0.2 click fish
             +0.2 click 320,40
             +0.2 click Undo
+            +0.2 click Clear
+            +0 wait ClearNow
+            +0.2 key escape
             +0.2 click Done
             +0 wait Celebration
             +0 wait MeshContainer/ShownSticker/Card

@@ -1,7 +1,10 @@
+using Orvane.UI;
+using Wrenfield.Inputs;
+
 namespace Orvane.Painting;
 
 /// <summary>Explains the first time what clearing the page does.</summary>
-public sealed class ClearAllPopupController : Component
+public sealed class ClearAllPopupController : Component, IHardwareButtonListener
 {
     const string ShownKey = "ClearAllPopupDisplayed";
 
@@ -21,6 +24,7 @@ public sealed class ClearAllPopupController : Component
         {
             _onClose = onClose;
             Popup.ActiveSelf = true;
+            ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
         }
     }
 
@@ -31,6 +35,14 @@ public sealed class ClearAllPopupController : Component
             _onClose?.Invoke();
             _onClose = null;
             Popup.ActiveSelf = false;
+            BackKey.Release(this);
         }
+    }
+
+    /// <summary>The back key means "rather not": the popup goes and the picture stays.</summary>
+    public void BackButton()
+    {
+        _onClose = null;
+        Close();
     }
 }
