@@ -23,7 +23,7 @@ public sealed class SavannaTests
             +4.5 move 640,100
             {Round}{Round}{Round}
             +0 wait Fruit4
-            +0 drag 990,230 800,240 500,400 310,490 305,495 in 1
+            +0 drag 990,230 800,240 500,400 377,490 372,495 in 1
             +0 wait Place/Slot/Base_Sticker_Template
             """);
         play.Run("scn_kvr_Kavuro", "0 wait Place/Slot/Base_Sticker_Template");

@@ -176,6 +176,12 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     {
         TouchController.Update();
         TransformController.Update();
+
+        // the badge is a sign and must read the same on a sticker that has turned round
+        if (editIcon is { ActiveSelf: true, Transform: { WorldScale.X: < 0 } badge })
+        {
+            badge.Scale = badge.Scale with { X = -badge.Scale.X };
+        }
     }
 
     /// <summary>The records of all fingers are cleared now, and no release would come.</summary>
