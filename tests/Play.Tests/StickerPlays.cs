@@ -25,12 +25,12 @@ public class StickerPlays
             +0 drag {Card}.ovambe 800,640 740,680 in 0.5
             +0.7 drag 755,470 400,650 110,650 in 0.5            # and into the bin
             +0.7 drag {Card}.zebra 600,640 740,680 in 0.5       # turned round on its way
-            +0.7 drag {Card}.turtle 700,420 345,480 in 0.5      # onto the tray
+            +0.7 drag {Card}.turtle 700,420 405,480 in 0.5      # onto the tray
             +0.7 drag {Card}.tavik 800,300 560,260 in 0.5       # let go in the sky
             +0.7 drag {Card}.giraffe 700,600 300,680 in 0.5
             +0.7 wheel 1080,400 -30                             # the props end the list
             +1.5 drag {Card}.crown 900,400 775,500 in 0.5         # onto the zebra
-            +0.7 drag {Card}.flower 700,600 450,700 in 0.5
+            +0.7 drag {Card}.flower 700,600 590,700 in 0.5
             +1.5 screenshot left.png
             +0 click BackButton
             +0 wait Theatres/Savanna
@@ -45,7 +45,7 @@ public class StickerPlays
         Assert.Equal(["zebra", "turtle", "tavik", "giraffe", "crown", "flower"], saved.Keys);
         Assert.Equal(("Right", "Left"), (saved["zebra"].Element("FacingDirection")!.Value, saved["giraffe"].Element("FacingDirection")!.Value));
         Assert.Equal(0, (float)saved["tavik"].Element("Position")!.Attribute("y")!, .05f);
-        foreach (var (x, y) in new[] { (760, 480), (355, 250), (575, 345), (290, 440), (775, 375), (450, 545) })
+        foreach (var (x, y) in new[] { (760, 480), (400, 250), (575, 345), (290, 440), (775, 375), (590, 545) })
         {
             var left = Tone(play, "left.png", x, y);
             int back = Distance(left, Tone(play, "back.png", x, y)), empty = Distance(left, Tone(play, "empty.png", x, y));
