@@ -17,7 +17,7 @@ static class Derivations
         new("pages/*.svg", Version: 5, PageFiles.Make) { With = PageFiles.StickerOf },
         new("props/*.svg", Version: 5, StickerPictures.Make),
         new("printed/*.txt", Version: 1, PrintedPage.Make) { With = printed => [PrintedPage.PageOf(printed)] },
-        new("stage/*.svg", Version: 3, StageCard.Make),
+        new("stage/*.svg", Version: 4, StageCard.Make),
         new("stickers/*.svg", Version: 4, StickerPictures.Make),
         new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
         new("terms/*.txt", Version: 1, Translation.Make) { With = _ => [Translation.English] },

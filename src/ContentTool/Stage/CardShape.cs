@@ -42,20 +42,28 @@ sealed class CardShape(SKBitmap picture, float foot, float unit)
 
     /// <summary>A loose hull: the picture's own opacity makes the outline.</summary>
     /// <param name="padded">The picture with the room round it that its shadow needs.</param>
-    public void AddLooseFace(SKBitmap padded)
+    /// <returns>The part of the picture that the face shows; the clear paper around it would only take memory.</returns>
+    public SKRectI AddLooseFace(SKBitmap padded)
     {
         int pad = (padded.Width - picture.Width) / 2;
         var grid = new AlphaGrid(padded, padded.Width > 2.5f * padded.Height ? 200 : 56);
-        foreach (var outline in Outline.Trace(grid.Grown()).Where(o => o.Area > 0).Select(o => o.Simplified(.6f)).Where(o => o.Points.Count > 2))
+        var outlines = Outline.Trace(grid.Grown()).Where(o => o.Area > 0).Select(o => o.Simplified(.6f)).Where(o => o.Points.Count > 2).ToArray();
+        var corners = outlines.SelectMany(o => o.Points).Select(PixelOf).ToArray();
+        Vector2 min = corners.Aggregate(Vector2.Min), max = corners.Aggregate(Vector2.Max);
+        var shown = SKRectI.Ceiling(new SKRect(min.X, min.Y, max.X, max.Y), outwards: true);
+        foreach (var outline in outlines)
         {
             int first = vertices.Count;
-            foreach (var point in outline.Points)
+            foreach (var pixel in outline.Points.Select(PixelOf))
             {
-                var pixel = Vector2.Clamp(point * grid.Cell, Vector2.Zero, new Vector2(padded.Width, padded.Height));
-                vertices.Add(new Vertex(PlaceOf(pixel - new Vector2(pad)), -Vector3.UnitZ, new Vector2(pixel.X / padded.Width, 1 - pixel.Y / padded.Height), Vector2.UnitX));
+                var inPicture = new Vector2((pixel.X - shown.Left) / shown.Width, (shown.Bottom - pixel.Y) / shown.Height);
+                vertices.Add(new Vertex(PlaceOf(pixel - new Vector2(pad)), -Vector3.UnitZ, inPicture, Vector2.UnitX));
             }
             face.AddRange(outline.Triangles().Select(i => first + i));
         }
+        return shown;
+
+        Vector2 PixelOf(Vector2 point) => Vector2.Clamp(point * grid.Cell, Vector2.Zero, new Vector2(padded.Width, padded.Height));
     }
 
     /// <summary>Cut out exactly, for pictures that are opaque all over; a clear rim of one pixel smooths the cut.</summary>

@@ -41,9 +41,11 @@ static class StageCard
         {
             shape.AddEdge(thickness, detail, source.Name.Contains("grass") ? 640 : 300);
         }
-        shape.AddLooseFace(padded);
+        using var part = new SKBitmap();
+        padded.ExtractSubset(part, shape.AddLooseFace(padded));
+        using var shown = Drawn(part, 0, null);
         var thrown = shadow > 0 ? new CardShadow(ShadowPictures.OnGround(picture, foot, unit)) : null;
-        yield return new Product($"Stage/{source.Name}.card", CardArt.Encode(shape.ToMesh(thrown), PngFile.Encode(padded)));
+        yield return new Product($"Stage/{source.Name}.card", CardArt.Encode(shape.ToMesh(thrown), PngFile.Encode(shown)));
 
         float Number(string name, float otherwise) => drawing[name] is not { } text ? otherwise
             : float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : throw source.Error(drawing.Xml.Root, $"{name} is no number");

@@ -39,10 +39,15 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
             int steps = Math.Min((int)((now - next) / Clock.StepSeconds) + 1, MostStepsAtOnce);
             next = steps == MostStepsAtOnce ? now + Clock.StepSeconds : next + steps * Clock.StepSeconds;
             (double begin, drawn) = (FrameTrace.Now, false);
-            for (int i = 1; i <= steps; i++)
+            int scene = app.Scenes.Replacements;
+            for (int i = 1; i <= steps && scene == app.Scenes.Replacements; i++)
             {
                 script?.Step();
                 app.Step(i == steps && window.IsVisible ? draw : null);
+            }
+            if (scene != app.Scenes.Replacements)
+            {
+                next = app.Clock.RealTime;      // the time of loading is not made up for: a new scene's first step is drawn
             }
             lastPicture = drawn ? now : lastPicture;
             trace?.EndFrame(begin, app.Touches.Current is [{ Phase: FingerPhase.Moved }], drawn);

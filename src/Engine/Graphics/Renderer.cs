@@ -156,7 +156,7 @@ public abstract class Renderer : Component
             {
                 return;
             }
-            texture.UnpackAhead();
+            App.Scenery.Expect(texture);
             if (count == seenTextures.Length)
             {
                 Array.Resize(ref seenTextures, count + 4);

@@ -10,6 +10,7 @@ sealed class Scenery(App app)
     readonly List<Renderer> renderers = [];
     readonly List<View> views = [];
     readonly List<Item> queue = [];
+    readonly Queue<Texture> expected = [];
     RenderTexture? coarse;
 
     public Camera? MainCamera
@@ -42,6 +43,15 @@ sealed class Scenery(App app)
         app.Screen.Redraw();
     }
 
+    /// <summary>The card gets the picture with the next drawing, also if it is out of sight or behind a curtain: later nothing waits for it.</summary>
+    public void Expect(Texture picture)
+    {
+        if (picture.UnpackAhead())
+        {
+            expected.Enqueue(picture);
+        }
+    }
+
     /// <summary>This part of the world looks different for all who see it.</summary>
     public void Changed(Renderer renderer, Bounds part)
     {
@@ -59,6 +69,13 @@ sealed class Scenery(App app)
     {
         SortViews();
         Look();
+        while (expected.TryDequeue(out var picture))
+        {
+            if (picture.IsAlive)
+            {
+                picture.Bind(gpu);
+            }
+        }
         bool painted = false;
         foreach (var view in views)
         {

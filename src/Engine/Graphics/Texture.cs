@@ -99,12 +99,15 @@ public class Texture : IDisposable
     }
 
     /// <summary>It is about to be drawn. All that a new screen shows is unpacked side by side, not one after the other.</summary>
-    internal void UnpackAhead()
+    /// <returns>Whether that began with this call.</returns>
+    internal bool UnpackAhead()
     {
-        if (handle == 0 && pixels == null && unpacking == null && packed != null)
+        if (handle != 0 || pixels != null || unpacking != null || packed == null)
         {
-            unpacking = Task.Factory.StartNew(static file => DecodePixels((byte[])file!, premultiplied: true).Pixels, packed);
+            return false;
         }
+        unpacking = Task.Factory.StartNew(static file => DecodePixels((byte[])file!, premultiplied: true).Pixels, packed);
+        return true;
     }
 
     /// <summary>Reads a PNG or JPEG.</summary>
