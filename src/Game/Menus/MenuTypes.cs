@@ -4,7 +4,6 @@ namespace Orvane.Menus;
 public static class MenuTypes
 {
     public static TypeRegistry AddMenus(this TypeRegistry types) => types
-        .Add<CardPicture>()
         .Add<ColoringCanvas>()
         .Add<ColoringPageSelectButton>()
         .Add<FillingGrid>()

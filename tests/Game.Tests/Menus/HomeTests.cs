@@ -56,7 +56,7 @@ public sealed class HomeTests : IDisposable
         Tap(taps);
         var panels = App.Scenes.FindAll<Component>().Where(c => c is HubScreen or IntroPlayCanvas or UserDialogView);
         Assert.Equal(shown.Split(' ').Order(), panels.Select(panel => panel.Object.Name).Order());
-        Assert.DoesNotContain(test.Complaints, line => !line.Contains("staging"));
+        Assert.Empty(test.Complaints);
     }
 
     [Theory]

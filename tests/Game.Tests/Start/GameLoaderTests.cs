@@ -12,7 +12,7 @@ public class GameLoaderTests
     [InlineData("production", false)]
     public void All_services_start_and_only_staging_builds_have_the_console(string deployment, bool staging)
     {
-        using var app = Start(("Data/Config/AppConfig.xml", $"""<Configuration><Meta Key="App.Deployment" Value="{deployment}" /></Configuration>"""));
+        using var app = Start(Deployed(deployment));
         Assert.NotNull(ServiceContainer.GetService<IOrvaneDataService>());
         Assert.Equal(staging, ConsoleView.Instance != null);
         Assert.Equal(staging ? 1 : 0, app.Complaints.Count());      // the warning that it is one
@@ -21,7 +21,7 @@ public class GameLoaderTests
     [Fact]
     public void A_step_that_fails_is_named_the_later_ones_are_skipped_and_the_splash_still_runs()
     {
-        using var app = Start(("Templates/ConsoleView.xml", "<Rect"), ("Scenes/SCN_MainMenu.xml", "<Scene />"));
+        using var app = Start(Deployed("staging"), ("Templates/ConsoleView.xml", "<Rect"), ("Scenes/SCN_MainMenu.xml", "<Scene />"));
         Assert.Contains(app.Complaints, line => line.Contains("the step 'staging diagnostics' failed"));
         Assert.NotNull(ServiceContainer.GetService<IConfigurationService>());
         Assert.Null(ServiceContainer.GetService<IRemoteConfig>());
@@ -64,7 +64,7 @@ public class GameLoaderTests
     [Fact]
     public void The_console_completes_a_word_as_far_as_it_is_clear_and_runs_it()
     {
-        using var app = Start();
+        using var app = Start(Deployed("staging"));
         app.Open(GameLoader.FirstScene);
         var console = ConsoleView.Instance!;
         Type("", Key.F12);
@@ -84,6 +84,9 @@ public class GameLoaderTests
             app.Step(2);
         }
     }
+
+    static (string, string) Deployed(string target) =>
+        ("Data/Config/AppConfig.xml", $"""<Configuration><Meta Key="App.Deployment" Value="{target}" /></Configuration>""");
 
     /// <summary>The program with its own content, but for some files.</summary>
     static TestApp Start(params (string Path, string Text)[] instead)

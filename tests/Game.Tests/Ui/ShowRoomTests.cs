@@ -46,7 +46,7 @@ public sealed class ShowRoomTests : IDisposable
         Picture(640, 400, scale: 2);
         Picture(0, 0, scale: 2);
         Assert.Equal(before, Picture(320, 200, scale: 1));
-        Assert.DoesNotContain(test.Complaints, complaint => !complaint.Contains("staging"));
+        Assert.Empty(test.Complaints);
     }
 
     [Fact]
