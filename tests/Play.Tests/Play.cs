@@ -8,6 +8,13 @@ namespace Play.Tests;
 /// </summary>
 public sealed class Play : IDisposable
 {
+    /// <summary>The stage keeps its lowest level of detail: left alone, that would follow the load of the machine.</summary>
+    public Play()
+    {
+        Directory.CreateDirectory(Data);
+        File.WriteAllText(Path.Combine(Data, "settings.txt"), "LockQuality\tint\t1\nQualityLevel\tint\t0\n");
+    }
+
     public string Folder { get; } = Directory.CreateTempSubdirectory("orvane-play-").FullName;
     public string Data => Path.Combine(Folder, "data");
     public string Log { get; private set; } = "";
@@ -20,10 +27,10 @@ public sealed class Play : IDisposable
         using var program = Start("--scene", scene, "--size", size, "--script", file);
         var output = program.StandardOutput.ReadToEndAsync();
         var errors = program.StandardError.ReadToEndAsync();
-        if (!program.WaitForExit(TimeSpan.FromMinutes(2)))
+        if (!program.WaitForExit(TimeSpan.FromMinutes(5)))
         {
             program.Kill();
-            Assert.Fail($"the program did not quit within two minutes\n{output.Result}\n{errors.Result}");
+            Assert.Fail($"the program did not quit within five minutes\n{output.Result}\n{errors.Result}");
         }
         Log = output.Result + errors.Result;
         Assert.True(program.ExitCode == 0, $"exit code {program.ExitCode}\n{Log}");

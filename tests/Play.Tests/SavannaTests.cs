@@ -2,14 +2,9 @@ namespace Play.Tests;
 
 public sealed class SavannaTests
 {
-    /// <summary>
-    /// The first fruit is always the wanted one; its cue goes with a press and is back with the next round.
-    /// A click that a busy machine stretches is no tap, so there are three.
-    /// </summary>
+    /// <summary>The first fruit is always the wanted one; its cue goes with a press and is back with the next round.</summary>
     const string Round = """
         +0.6 click Fruit1/Body
-        +0 click Fruit1
-        +0 click Fruit1
         +0 wait Fruit1/Body/Cue
 
         """;

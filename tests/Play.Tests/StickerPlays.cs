@@ -92,7 +92,7 @@ public class StickerPlays
     static Dictionary<string, XElement> Saved(Play play) => XElement.Load(Directory.GetFiles(Path.Combine(play.Data, "PlaysetSaves"), "*.xml").Single())
         .Descendants("SaveUnit").ToDictionary(unit => unit.Element("StickerID")!.Attribute("StickerID")!.Value.Split('.')[^1]);
 
-    /// <summary>The mean colour round a pixel: stickers breathe, and a busy machine draws the scene less sharply.</summary>
+    /// <summary>The mean colour round a pixel: stickers breathe.</summary>
     static SKColor Tone(Play play, string file, int x, int y)
     {
         using var picture = SKBitmap.Decode(Path.Combine(play.Folder, file));

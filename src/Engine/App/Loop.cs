@@ -42,7 +42,11 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
             int scene = app.Scenes.Replacements;
             for (int i = 1; i <= steps && scene == app.Scenes.Replacements; i++)
             {
-                script?.Step();
+                if (script != null)
+                {
+                    script.Step();
+                    window.Poll();      // its deeds arrive in their own step, however many steps a slow machine makes at once
+                }
                 app.Step(i == steps && window.IsVisible ? draw : null);
             }
             if (scene != app.Scenes.Replacements)

@@ -103,7 +103,12 @@ public sealed unsafe class Window : IDisposable
         Push(new SDL_Event { type = (uint)(away ? SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED : SDL_EventType.SDL_EVENT_WINDOW_RESTORED) });
     }
 
-    internal void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
+    /// <summary>Returns when the system has done it.</summary>
+    internal void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(window, width, height);
+        SDL_SyncWindow(window);
+    }
 
     public void Dispose()
     {
