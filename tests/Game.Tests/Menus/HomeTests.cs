@@ -111,6 +111,16 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void A_page_of_the_gallery_whose_picture_is_gone_is_shown_in_its_own_colours()
+    {
+        const string page = "kelvaru.Pack1.zebra";
+        Data.GetStickerData(page)!.WasColored = true;
+        Open(MenuState.MainGalleryMenu);
+        Tap(page);
+        test.Until(() => !App.Scenes.Find<GalleryStickerPopup>()!.loadingIcon.ActiveSelf);
+    }
+
+    [Fact]
     public void Nothing_stays_of_the_scenes_that_were_left()
     {
         Open(MenuState.MainMenu);

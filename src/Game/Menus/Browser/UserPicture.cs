@@ -9,12 +9,13 @@ sealed class UserPicture : IDisposable
     Texture? texture;
     IDisposable? loading;
 
-    /// <param name="arrived">Not called when there is no such picture.</param>
+    /// <param name="arrived">Gets the page in its own colours when the child's picture is damaged or gone: nobody waits for ever.</param>
     public void Load(IRuntimeStickerData page, StickerImageType kind, Action<Texture> arrived)
     {
         Dispose();
         texture = new Texture(2, 2);
-        loading = OrvaneDataService.Instance.TryLoadUserTexture(page.StickerID, kind, texture).Take(1).Where(picture => picture != null)
+        loading = OrvaneDataService.Instance.TryLoadUserTexture(page.StickerID, kind, texture).Take(1)
+            .Select(picture => picture ?? App.Current.Assets.Load<Texture>(page.EmbeddedThumbnailPath)).Where(picture => picture != null)
             .Subscribe(picture => arrived(picture!), error => Log.Exception(error, $"UserPicture::Load - '{page.StickerID}' can't be loaded: {error.Message}"));
     }
 
