@@ -64,6 +64,36 @@ public class HostTests
     }
 
     [Fact]
+    public void Two_fingers_on_both_ways_home_go_there_once()
+    {
+        using var visit = new Visit(Visit.Savanna);
+        foreach (var (finger, button) in new[] { (2, "BackButton"), (3, "ColoringMenuButton") })
+        {
+            var place = visit.App.Screen.PlaceOf(visit[button]);
+            visit.App.Touches.Down(finger, place);
+            visit.App.Touches.Up(finger, place);
+        }
+        visit.Step(3);
+        Assert.Equal([true, false], Enumerable.Range(0, 2).Select(_ => MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel) != null));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_back_key_in_the_very_first_steps_leads_home(int steps)
+    {
+        using var visit = new Visit("ShowRoom");
+        UIManagerService.Instance.Show(Visit.Savanna, UITransition.DefaultCrossFade);
+        visit.Until(() => visit.App.Scenes.Active.Name == Visit.Savanna);
+        visit.Step(steps);
+        visit.App.Keys.Press(Key.Escape, control: false, shift: false);
+        visit.Seconds(2);
+        Assert.Equal("SCN_MainMenu", visit.App.Scenes.Active.Name);
+        Assert.Null(visit.App.Scenes.FindObject("TransitionPanel"));
+    }
+
+    [Fact]
     public void A_host_whose_playset_nobody_knows_opens_no_save_and_leads_home()
     {
         using var visit = new Visit("ShowRoom");

@@ -14,6 +14,9 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     List<string>? scenesInBuild;
     bool transitionActive;
 
+    /// <summary>A scene can be left in its very first steps, before the curtain has opened on it: then the next change opens it.</summary>
+    int crossFadesUnderWay;
+
     /// <summary>Covers everything and catches all fingers while a scene comes.</summary>
     SceneObject? transitionImage;
     Curtain? curtain;
@@ -126,6 +129,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     /// <summary>The old scene is there until nothing of it can be seen any more.</summary>
     IEnumerator CrossFadeDown(float duration, string targetName)
     {
+        crossFadesUnderWay++;
         transitionImage?.ActiveSelf = true;
         var load = App.Scenes.Load(targetName);
         if (load != null && curtain != null)
@@ -142,6 +146,10 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     IEnumerator CrossFadeUp(float duration)
     {
         yield return null;
+        if (--crossFadesUnderWay > 0)
+        {
+            yield break;
+        }
         App.Assets.ReleaseUnused();
         Log.Info("ShowLoadingView::false");
         if (!stickLoadingView)
