@@ -179,6 +179,15 @@ public sealed class StickerTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void A_saved_sticker_stands_where_it_was_left_also_against_scenery()
+    {
+        using var yard = new Yard();
+        var place = yard.Put(Zebra, Vector3.Zero).Transform.WorldPosition;
+        Box(LayerMaskID.COLLIDES_WITH_STICKER, new Vector3(1, 1, -1), new Vector3(1, 2, 2));
+        Near(place, yard.Reopen()[0]!.Transform.WorldPosition);
+    }
+
+    [Fact]
     public void One_that_is_still_falling_when_the_child_leaves_is_saved_where_it_will_land()
     {
         using var yard = new Yard();

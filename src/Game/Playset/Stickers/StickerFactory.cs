@@ -223,7 +223,9 @@ public static class StickerFactory
     {
         var transform = sticker.TransformController;
         transform.SetPosition(position);
+        transform.IsUsingExactPositioning = true;       // it may lean on a wall: pushed out towards where the camera is now, it would end anywhere
         transform.UpdateTransform();
+        transform.IsUsingExactPositioning = false;
         transform.LastValidGroundPosition = position;
         transform.ForceValidLastPosition();     // also if the ground has changed since: a tap must never cost the child a sticker
         transform.CheckAndSetLastValidGroundPosition();
