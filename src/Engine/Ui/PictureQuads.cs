@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>The ways in which a picture can lie in a rectangle: whole, with a frame that keeps its corners, or only a share of it.</summary>
 readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
 {
+    const float LeastMiddle = 16;
+
     static readonly Area All = new(0, 0, 1, 1);
 
     public void AddWhole() => quads.Add(texture, place, All, Color.White);
@@ -12,7 +14,7 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
     /// <param name="border">Left, bottom, right and top in pixels of the picture.</param>
     public void AddFramed(Vector4 border, Vector2 size)
     {
-        Vector2 squeezed = Squeezed(border), low = place.Min + new Vector2(border.X, border.Y) * squeezed, high = place.Max - new Vector2(border.Z, border.W) * squeezed;
+        Vector2 squeezed = Squeezed(border, size), low = place.Min + new Vector2(border.X, border.Y) * squeezed, high = place.Max - new Vector2(border.Z, border.W) * squeezed;
         Span<float> x = [place.X, low.X, high.X, place.Max.X];
         Span<float> y = [place.Y, low.Y, high.Y, place.Max.Y];
         Span<float> u = [0, border.X / size.X, 1 - border.Z / size.X, 1];
@@ -64,13 +66,14 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
         }
     }
 
-    /// <summary>A rectangle too small for its frame squeezes it.</summary>
-    Vector2 Squeezed(Vector4 border) => Vector2.Min(Vector2.One, place.Size / Vector2.Max(Vector2.One, new Vector2(border.X + border.Z, border.Y + border.W)));
+    /// <summary>A rectangle too small for its frame squeezes it. Some room stays for the middle: pressed into a line it would be a blurred seam.</summary>
+    Vector2 Squeezed(Vector4 border, Vector2 size) =>
+        Vector2.Min(Vector2.One, place.Size / Vector2.Min(size, new Vector2(border.X + border.Z, border.Y + border.W) + new Vector2(LeastMiddle)));
 
     /// <summary>Where a pixel of the picture comes to lie.</summary>
     Vector2 PlaceOf(Vector2 pixel, Vector4 border, Vector2 size)
     {
-        var squeezed = Squeezed(border);
+        var squeezed = Squeezed(border, size);
         return place.Min + new Vector2(Along(pixel.X, border.X, border.Z, size.X, place.Width, squeezed.X), Along(pixel.Y, border.Y, border.W, size.Y, place.Height, squeezed.Y));
 
         static float Along(float pixel, float first, float last, float pixels, float length, float squeezed) =>
