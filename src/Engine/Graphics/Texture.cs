@@ -13,6 +13,9 @@ public enum TextureFilter { Nearest, Linear, Mipmaps }
 /// </summary>
 public class Texture : IDisposable
 {
+    /// <summary>What is drawn at two thirds of its size, as all is in a window 720 high, is still taken from the whole picture.</summary>
+    const float Crisp = -.35f;
+
     byte[]? pixels;
 
     /// <summary>The file from which the pixels can be had again, as long as nobody may have written them.</summary>
@@ -75,10 +78,10 @@ public class Texture : IDisposable
     /// A picture for drawing that stays a PNG or JPEG until it is first drawn or read. Only the card keeps it unpacked,
     /// so what a scene might show costs neither time nor memory before it does.
     /// </summary>
-    public static Texture Packed(byte[] file, float blur = 0)
+    public static Texture Packed(byte[] file)
     {
         using var codec = CodecOf(file);
-        return new Texture { Width = codec.Info.Width, Height = codec.Info.Height, Blur = blur, packed = file };
+        return new Texture { Width = codec.Info.Width, Height = codec.Info.Height, Blur = Crisp, packed = file };
     }
 
     /// <summary>Does now what the first drawing would have to do; a worker may, before anybody else has the texture.</summary>
@@ -111,10 +114,10 @@ public class Texture : IDisposable
     }
 
     /// <summary>Reads a PNG or JPEG.</summary>
-    public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true, TextureFilter filter = TextureFilter.Mipmaps, float blur = 0)
+    public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true, TextureFilter filter = TextureFilter.Mipmaps)
     {
         var (width, height, pixels) = DecodePixels(file, premultiplied);
-        return new Texture(width, height, pixels) { KeepPixels = keepPixels, Filter = filter, Blur = blur };
+        return new Texture(width, height, pixels) { KeepPixels = keepPixels, Filter = filter };
     }
 
     /// <summary>Puts another picture into this texture, which takes its size. All who show it show the new one.</summary>

@@ -11,7 +11,7 @@ public sealed class CardArt(Mesh mesh, Texture picture)
     public static CardArt Decode(byte[] file)
     {
         int picture = BinaryPrimitives.ReadInt32LittleEndian(file);
-        return new CardArt(Mesh.Decode(file[4..(4 + picture)]), Texture.Packed(file[(4 + picture)..], blur: -.35f));
+        return new CardArt(Mesh.Decode(file[4..(4 + picture)]), Texture.Packed(file[(4 + picture)..]));
     }
 
     public static byte[] Encode(Mesh mesh, byte[] picture)
