@@ -6,6 +6,8 @@ namespace Orvane.Data;
 /// </summary>
 public sealed partial class PlaysetSaveManager : Singleton<PlaysetSaveManager>
 {
+    bool isFailing;
+
     /// <summary>null outside a playset.</summary>
     public PlaysetSave? currentSave { get; private set; }
 
@@ -17,7 +19,20 @@ public sealed partial class PlaysetSaveManager : Singleton<PlaysetSaveManager>
     }
 
     /// <returns>Whether the file stands; also true when there is nothing to store.</returns>
-    public Task<bool> SaveCurrentPlayset() => currentSave?.SavePlayset() ?? Task.FromResult(true);
+    public async Task<bool> SaveCurrentPlayset()
+    {
+        if (currentSave == null)
+        {
+            return true;
+        }
+        bool saved = await currentSave.SavePlayset();
+        if (!saved && !isFailing)       // the family hears it once, not every three minutes
+        {
+            ServiceContainer.GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_error_insufficient_disk_space_save);
+        }
+        isFailing = !saved;
+        return saved;
+    }
 
     public Task<bool> EndPlayset()
     {

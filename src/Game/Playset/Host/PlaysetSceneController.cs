@@ -176,7 +176,7 @@ public sealed class PlaysetSceneController : Component
         saveTime = 0;
         if (stickers != null)       // else the open save is that of another playset
         {
-            PlaysetSaveManager.Instance.SaveCurrentPlayset();
+            _ = PlaysetSaveManager.Instance.SaveCurrentPlayset();
         }
     }
 }

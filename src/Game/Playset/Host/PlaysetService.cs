@@ -20,7 +20,7 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
             return;
         }
         CanOpenColoring = false;
-        PlaysetSaveManager.Instance.SaveCurrentPlayset();
+        _ = PlaysetSaveManager.Instance.SaveCurrentPlayset();
 
         var messages = MessagingManager.Instance;
         messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = App.Current.Scenes.Active.Name });

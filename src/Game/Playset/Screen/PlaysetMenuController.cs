@@ -16,7 +16,7 @@ public sealed class PlaysetMenuController : MenuController
     static void Leave(Action way)
     {
         SystemSFX.UI_Select_Item.Play();
-        PlaysetSaveManager.Instance.SaveCurrentPlayset();
+        _ = PlaysetSaveManager.Instance.SaveCurrentPlayset();
         way();
     }
 }
