@@ -81,7 +81,7 @@ public sealed class SaveTests : IDisposable
         Playsets.StartPlayset(Den);
         var units = Enumerable.Range(0, 3).Select(_ => Playsets.AddStickerToCurrent(Fox, isProp: true)!).ToArray();
         Playsets.RemoveStickerFromCurrent(units[2]);
-        Playsets.EndPlayset();
+        app.Wait(Playsets.EndPlayset());
         app.Restart();
         Assert.Equal([0, 1], Playsets.StartPlayset(Den).Select(unit => unit.instanceID.instance));
         Assert.Equal(3, Playsets.AddStickerToCurrent(Fox, isProp: false)!.instanceID.instance);
