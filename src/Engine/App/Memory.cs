@@ -20,9 +20,8 @@ static class Memory
     /// <summary>The collector doesn't know what a texture weighs on the card: left to itself it keeps those of many past scenes.</summary>
     public static void Release()
     {
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.WaitForPendingFinalizers();
         App.Current.Display?.Gpu.Drain();
         OnGlibc(static () => _ = malloc_trim(0));
     }
