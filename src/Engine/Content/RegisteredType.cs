@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 
 namespace Engine;
@@ -5,10 +6,15 @@ namespace Engine;
 /// <summary>A class that content may name: how it is made and which fields it has.</summary>
 public sealed class RegisteredType
 {
+    /// <summary>What content can name, and the published program therefore has to keep by name.</summary>
+    internal const DynamicallyAccessedMemberTypes Named =
+        DynamicallyAccessedMemberTypes.PublicFields | DynamicallyAccessedMemberTypes.PublicProperties | DynamicallyAccessedMemberTypes.PublicEvents;
+
     const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public;
 
-    internal RegisteredType(Type type, Func<object> create) => (Type, Create) = (type, create);
+    internal RegisteredType([DynamicallyAccessedMembers(Named)] Type type, Func<object> create) => (Type, Create) = (type, create);
 
+    [DynamicallyAccessedMembers(Named)]
     public Type Type { get; }
     public Func<object> Create { get; }
 
@@ -22,7 +28,7 @@ public sealed class RegisteredType
 
     internal Member? Find(string name) => ByName.GetValueOrDefault(name);
 
-    static Dictionary<string, Member> MembersOf(Type type)
+    static Dictionary<string, Member> MembersOf([DynamicallyAccessedMembers(Named)] Type type)
     {
         var members = new Dictionary<string, Member>();
         foreach (var field in type.GetFields(Public))

@@ -10,9 +10,6 @@ namespace Engine;
 /// </summary>
 public sealed class TypeRegistry
 {
-    const DynamicallyAccessedMemberTypes Kept = DynamicallyAccessedMemberTypes.PublicFields | DynamicallyAccessedMemberTypes.PublicProperties
-        | DynamicallyAccessedMemberTypes.PublicMethods | DynamicallyAccessedMemberTypes.PublicEvents | DynamicallyAccessedMemberTypes.PublicParameterlessConstructor;
-
     readonly Dictionary<string, RegisteredType> byName = [];
     readonly Dictionary<Type, RegisteredType> byType = [];
     readonly Dictionary<Type, Func<string, object>> formats = [];
@@ -43,7 +40,7 @@ public sealed class TypeRegistry
     }
 
     /// <summary>A component, or a record that stands in fields or files.</summary>
-    public TypeRegistry Add<[DynamicallyAccessedMembers(Kept)] T>() where T : class, new()
+    public TypeRegistry Add<[DynamicallyAccessedMembers(RegisteredType.Named)] T>() where T : class, new()
     {
         var type = new RegisteredType(typeof(T), () => new T());
         byType[typeof(T)] = type;

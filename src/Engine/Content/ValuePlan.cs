@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Reflection;
 using System.Xml.Linq;
 
@@ -23,10 +22,10 @@ abstract class ValuePlan
         {
             throw reader.Error(place, $"'{text}' is no {type.Name}: {error.Message}");
         }
-        if (ElementOf(type) is { } element)
+        if (Lists.ElementOf(type) is { } element)
         {
             string[] items = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-            return new List(type, element, [.. items.Select(item => Parse(reader, element, item, place))]);
+            return new List(type, [.. items.Select(item => Parse(reader, element, item, place))]);
         }
         if (IsReference(type))
         {
@@ -42,9 +41,9 @@ abstract class ValuePlan
     /// <summary>From an element: a record with its fields, or a list of them.</summary>
     public static ValuePlan Parse(ContentReader reader, Type type, XElement element)
     {
-        if (ElementOf(type) is { } item)
+        if (Lists.ElementOf(type) is { } item)
         {
-            return new List(type, item, [.. element.Elements().Select(e => ParseItem(reader, item, e))]);
+            return new List(type, [.. element.Elements().Select(e => ParseItem(reader, item, e))]);
         }
         if (reader.Types.Find(type) is { } registered)
         {
@@ -62,9 +61,6 @@ abstract class ValuePlan
 
     static bool IsReference(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Transform)) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
 
-    static Type? ElementOf(Type type) => type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
-
     sealed class Constant(object? value) : ValuePlan
     {
         public override object? Make(BuildContext context) => value;
@@ -80,24 +76,9 @@ abstract class ValuePlan
         public override object? Make(BuildContext context) => context.Find(type, path) ?? throw new ContentException(file, place, $"there is no {type.Name} at '{path}'");
     }
 
-    sealed class List(Type type, Type element, ValuePlan[] items) : ValuePlan
+    sealed class List(Type type, ValuePlan[] items) : ValuePlan
     {
-        public override object? Make(BuildContext context)
-        {
-            var list = type.IsArray ? Array.CreateInstance(element, items.Length) : (IList)Activator.CreateInstance(type)!;
-            for (int i = 0; i < items.Length; i++)
-            {
-                if (type.IsArray)
-                {
-                    list[i] = items[i].Make(context);
-                }
-                else
-                {
-                    list.Add(items[i].Make(context));
-                }
-            }
-            return list;
-        }
+        public override object? Make(BuildContext context) => Lists.Make(type, items.Length, i => items[i].Make(context));
     }
 
     sealed class Record((RegisteredType Type, FieldPlan[] Fields) plan) : ValuePlan

@@ -45,24 +45,10 @@ static class Cloning
         }
     }
 
-    static object? TwinOf(object? value, Dictionary<object, object> twins)
+    static object? TwinOf(object? value, Dictionary<object, object> twins) => value switch
     {
-        if (value is not IList list)
-        {
-            return value != null && twins.TryGetValue(value, out object? twin) ? twin : value;
-        }
-        var copy = list is Array array ? (IList)array.Clone() : (IList)Activator.CreateInstance(list.GetType())!;
-        for (int i = 0; i < list.Count; i++)
-        {
-            if (copy.IsFixedSize)
-            {
-                copy[i] = TwinOf(list[i], twins);
-            }
-            else
-            {
-                copy.Add(TwinOf(list[i], twins));
-            }
-        }
-        return copy;
-    }
+        null => null,
+        IList list => Lists.Make(list.GetType(), list.Count, i => TwinOf(list[i], twins)),
+        _ => twins.GetValueOrDefault(value, value),
+    };
 }

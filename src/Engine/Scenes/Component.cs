@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
@@ -6,6 +7,7 @@ namespace Engine;
 /// What an object can do. Override the hooks that are needed; an error in one is logged and stops nothing else.
 /// A destroyed component reads as gone: test kept references with <c>is { IsAlive: true }</c>.
 /// </summary>
+[DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicMethods | DynamicallyAccessedMemberTypes.NonPublicMethods)]     // hooks and operations are found by name
 public abstract class Component
 {
     internal bool Created, Activated, Begun;

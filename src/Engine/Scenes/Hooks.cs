@@ -66,6 +66,6 @@ sealed class Hook(string name, Action<Component> call)
     public string Name => name;
     public Action<Component> Call => call;
 
-    public bool IsHeardBy(Component component) => heard.GetOrAdd(component.GetType(), static (type, name) =>
-        type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Component), name);
+    public bool IsHeardBy(Component component) => heard.GetOrAdd(component.GetType(), static (_, asked) =>
+        asked.component.GetType().GetMethod(asked.name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Component), (component, name));
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Xml;
 using System.Xml.Schema;
 using System.Xml.Serialization;
@@ -6,8 +7,12 @@ namespace Orvane.Core;
 
 /// <summary>A dictionary that can stand in a record saved as XML: an item for each entry, with its key and value.</summary>
 [XmlRoot("dictionary")]
+[UnconditionalSuppressMessage("Trimming", "IL2026", Justification = PlainValues)]
+[UnconditionalSuppressMessage("AOT", "IL3050", Justification = PlainValues)]
 public class SerializableDictionary<TKey, TValue> : Dictionary<TKey, TValue>, IXmlSerializable where TKey : notnull
 {
+    const string PlainValues = "Keys and values are texts and numbers, which the serialiser writes without looking into their types.";
+
     static readonly XmlSerializer keys = new(typeof(TKey)), values = new(typeof(TValue));
 
     /// <summary>Keeps the declarations out that a value would bring as a file of its own.</summary>

@@ -1,10 +1,11 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Wrenfield.Caches;
 
 /// <summary>Texts in the settings, under keys that begin with the cache's name. It remembers which were used last.</summary>
-public sealed class SettingsStoreCache : ICache<string, string, string>
+public sealed partial class SettingsStoreCache : ICache<string, string, string>
 {
     readonly string name, metaKey;
     readonly List<string> allKeys;
@@ -73,13 +74,13 @@ public sealed class SettingsStoreCache : ICache<string, string, string>
         SaveMeta();
     }
 
-    void SaveMeta() => Settings.Set(metaKey, JsonSerializer.Serialize(allKeys));
+    void SaveMeta() => Settings.Set(metaKey, JsonSerializer.Serialize(allKeys, Json.Default.ListString));
 
     List<string> ReadMeta()
     {
         try
         {
-            return Settings.Has(metaKey) ? JsonSerializer.Deserialize<List<string>>(Settings.GetText(metaKey)) ?? [] : [];
+            return Settings.Has(metaKey) ? JsonSerializer.Deserialize(Settings.GetText(metaKey), Json.Default.ListString) ?? [] : [];
         }
         catch (JsonException error)
         {
@@ -87,4 +88,7 @@ public sealed class SettingsStoreCache : ICache<string, string, string>
             return [];
         }
     }
+
+    [JsonSerializable(typeof(List<string>))]
+    sealed partial class Json : JsonSerializerContext;
 }
