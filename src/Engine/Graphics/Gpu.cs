@@ -11,6 +11,7 @@ namespace Engine;
 public sealed class Gpu
 {
     readonly ConcurrentQueue<Action<GL>> releases = new();
+    readonly uint reader;
 
     /// <summary>What all shaders are told: from where the scene is seen, and when.</summary>
     internal FrameValues Frame;
@@ -27,7 +28,7 @@ public sealed class Gpu
         Tinge = new Material(new Shader("Tinge", "#fragment\nvoid main() { result = tint; }"));
         Fill = new Material(new Shader("Fill", "#blend none\n#fragment\nvoid main() { result = tint; }"));
         Quads = new QuadBatch(this);
-        Reader = gl.GenFramebuffer();
+        reader = gl.GenFramebuffer();
         gl.Enable(EnableCap.ScissorTest);
         gl.VertexAttrib3(4, 0f, 0f, -1f);       // quads have no normals of their own: they face the viewer
     }
@@ -54,8 +55,19 @@ public sealed class Gpu
     internal long FrameNumber { get; set; }
     internal Vector2 ScreenSize { get; set; }
 
-    /// <summary>For copying out of any texture.</summary>
-    internal uint Reader { get; }
+    /// <summary>Makes a texture the source of copies and readings, until <see cref="EndReading"/>.</summary>
+    internal void ReadFrom(uint texture)
+    {
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, reader);
+        Gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+    }
+
+    /// <summary>Lets go of it again: the card keeps a deleted texture for as long as it is a source.</summary>
+    internal void EndReading()
+    {
+        ReadFrom(0);
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+    }
 
     internal void BindScreen()
     {

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
@@ -9,17 +8,19 @@ namespace Engine;
 static class Mipmaps
 {
     /// <summary>Gives the texture that is bound all levels below its own pixels.</summary>
-    public static void Send(GL gl, ReadOnlySpan<byte> pixels, int width, int height)
+    public static unsafe void Send(GL gl, ReadOnlySpan<byte> pixels, int width, int height)
     {
-        uint[] room = ArrayPool<uint>.Shared.Rent(Math.Max(1, width / 2) * Math.Max(1, height / 2));
+        int count = Math.Max(1, width / 2) * Math.Max(1, height / 2);
+        void* memory = NativeMemory.Alloc((nuint)count, sizeof(uint));
+        var room = new Span<uint>(memory, count);
         var larger = MemoryMarshal.Cast<byte, uint>(pixels);
         for (int level = 1; width > 1 || height > 1; level++)
         {
             (width, height) = Halve(larger, width, height, room);
-            larger = room.AsSpan(0, width * height);
+            larger = room[..(width * height)];
             gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, larger);
         }
-        ArrayPool<uint>.Shared.Return(room);
+        NativeMemory.Free(memory);
     }
 
     /// <summary>Each pixel is the mean of four; of an odd number the middle one is left out, so nothing shifts. Both may be the same memory.</summary>

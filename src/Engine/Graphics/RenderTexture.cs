@@ -67,7 +67,7 @@ public sealed class RenderTexture : Texture
     /// <param name="part">Only this is taken over, 0 to 1.</param>
     public void Copy(Texture? source, Area? part = null)
     {
-        if (source is not { IsAlive: true })
+        if (source is not { IsAlive: true } || source == gpu.White)      // for stretching, a software renderer would first compile a shader
         {
             Clear(Color.White);
             return;
@@ -78,10 +78,10 @@ public sealed class RenderTexture : Texture
         Vector2 from = Vector2.Truncate(area.Min * Size), to = Vector2.Round(area.Max * Size, MidpointRounding.ToPositiveInfinity);
         Vector2 sourceFrom = from * source.Size / Size, sourceTo = to * source.Size / Size;     // cut off by the scissors instead, it would be drawn and not copied
         source.Bind(gpu);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, gpu.Reader);
-        gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, source.Handle, 0);
+        gpu.ReadFrom(source.Handle);
         gl.BlitFramebuffer((int)sourceFrom.X, (int)sourceFrom.Y, (int)sourceTo.X, (int)sourceTo.Y, (int)from.X, (int)from.Y, (int)to.X, (int)to.Y, ClearBufferMask.ColorBufferBit,
             source.Size == Size ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        gpu.EndReading();
         End();
         Touch(area);
     }

@@ -1,7 +1,5 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
-using SkiaSharp;
 
 namespace Engine;
 
@@ -19,9 +17,8 @@ public class Texture : IDisposable
     byte[]? pixels;
 
     /// <summary>The file from which the pixels can be had again, as long as nobody may have written them.</summary>
-    byte[]? packed;
+    PackedPicture? packed;
     Patches? patches;
-    Task<byte[]>? unpacking;
     uint handle;
     bool changed = true, repeat;
     Gpu? owner;
@@ -66,8 +63,11 @@ public class Texture : IDisposable
     {
         get
         {
-            Unpack();
-            packed = null;
+            if (packed != null)
+            {
+                pixels = packed.Pixels.ToArray();
+                DropFile();
+            }
             return pixels ?? throw new InvalidOperationException("the pixels of this texture were not kept");
         }
     }
@@ -80,38 +80,20 @@ public class Texture : IDisposable
     /// </summary>
     public static Texture Packed(byte[] file)
     {
-        using var codec = CodecOf(file);
-        return new Texture { Width = codec.Info.Width, Height = codec.Info.Height, Blur = Crisp, packed = file };
+        var (width, height) = PictureFile.SizeOf(file);
+        return new Texture { Width = width, Height = height, Blur = Crisp, packed = new PackedPicture(file, width, height) };
     }
 
     /// <summary>Does now what the first drawing would have to do; a worker may, before anybody else has the texture.</summary>
     public Texture Unpack()
     {
-        var ahead = unpacking;
-        unpacking = null;
-        try
-        {
-            pixels ??= packed == null ? null : ahead?.GetAwaiter().GetResult() ?? DecodePixels(packed, premultiplied: true).Pixels;
-        }
-        catch (InvalidDataException error)
-        {
-            Log.Error($"Texture::Unpack - a picture of {Width}x{Height} stays empty: {error.Message}");
-            pixels = new byte[Width * Height * 4];
-        }
+        _ = Bytes;
         return this;
     }
 
     /// <summary>It is about to be drawn. All that a new screen shows is unpacked side by side, not one after the other.</summary>
     /// <returns>Whether that began with this call.</returns>
-    internal bool UnpackAhead()
-    {
-        if (handle != 0 || pixels != null || unpacking != null || packed == null)
-        {
-            return false;
-        }
-        unpacking = Task.Factory.StartNew(static file => DecodePixels((byte[])file!, premultiplied: true).Pixels, packed);
-        return true;
-    }
+    internal bool UnpackAhead() => handle == 0 && packed?.UnpackAhead() == true;
 
     /// <summary>Reads a PNG or JPEG.</summary>
     public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true, TextureFilter filter = TextureFilter.Mipmaps)
@@ -124,14 +106,15 @@ public class Texture : IDisposable
     public void Replace(byte[] file, bool premultiplied = true)
     {
         (Width, Height, pixels) = DecodePixels(file, premultiplied);
-        packed = null;
+        DropFile();
         Upload();
     }
 
     /// <summary>Takes the picture out of another texture, one that a worker has decoded say. The other one is gone then.</summary>
     public void Replace(Texture other)
     {
-        (Width, Height, pixels, packed) = (other.Width, other.Height, other.Unpack().pixels, null);
+        (Width, Height, pixels) = (other.Width, other.Height, other.pixels ?? other.Bytes.ToArray());
+        DropFile();
         other.Dispose();
         Upload();
     }
@@ -143,7 +126,7 @@ public class Texture : IDisposable
     internal virtual Area ChangedSince(int version) => version == Version ? default : new Area(0, 0, 1, 1);
 
     /// <summary>Where it is clear or of one colour. Known only when it was asked for while the pixels were there.</summary>
-    internal Patches? Patches => patches ??= (handle == 0 ? Unpack().pixels : pixels) is { } bytes ? new Patches(bytes, Width, Height, Border) : null;
+    internal Patches? Patches => patches ??= !IsOnlyOnCard && HasPixels ? new Patches(Bytes, Width, Height, Border) : null;
 
     /// <summary>The pixels were written: the card gets them before the next drawing.</summary>
     public void Upload()
@@ -152,15 +135,28 @@ public class Texture : IDisposable
         Version++;
     }
 
+    /// <summary>What only the card has unpacked is asked for there, which only the main thread may.</summary>
     public Color GetPixel(int x, int y)
     {
-        int at = (Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)) * 4;
-        var bytes = Pixels;
-        return Color.FromBytes(bytes[at], bytes[at + 1], bytes[at + 2], bytes[at + 3]);
+        (x, y) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1));
+        Span<byte> bytes = stackalloc byte[4];
+        if (IsOnlyOnCard)
+        {
+            owner!.Quads.Flush();
+            owner.ReadFrom(handle);
+            owner.Gl.ReadPixels(x, y, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, bytes);
+            owner.EndReading();
+        }
+        else
+        {
+            Bytes.Slice((y * Width + x) * 4, 4).CopyTo(bytes);
+            GC.KeepAlive(this);
+        }
+        return Color.FromBytes(bytes[0], bytes[1], bytes[2], bytes[3]);
     }
 
-    public byte[] EncodePng() => Encode(p => p.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));
-    public byte[] EncodeJpeg(int quality = 90) => Encode(p => p.Encode(new SKJpegEncoderOptions(quality)));
+    public byte[] EncodePng() => PictureFile.Png(this);
+    public byte[] EncodeJpeg(int quality = 90) => PictureFile.Jpeg(this, quality);
 
     public void Bind(Gpu gpu, int unit = 0)
     {
@@ -176,20 +172,24 @@ public class Texture : IDisposable
         if (changed)
         {
             changed = false;
+            SetUse(gl);     // first: a driver that doesn't expect smaller copies makes room for the picture twice
             if (isNew || pixels != null)
             {
                 Send(gl);
             }
-            SetUse(gl);
         }
     }
 
     /// <summary>The card's name for it.</summary>
     internal uint Handle => handle;
 
+    bool IsOnlyOnCard => handle != 0 && pixels == null;
+    ReadOnlySpan<byte> Bytes => packed != null ? packed.Pixels : pixels;
+
     /// <summary>Gone for all who still hold it.</summary>
     public void Dispose()
     {
+        DropFile();
         Free();
         GC.SuppressFinalize(this);
     }
@@ -198,7 +198,7 @@ public class Texture : IDisposable
     {
         IsAlive = false;
         Version++;
-        pixels = packed = null;
+        (pixels, packed) = (null, null);
         if (handle != 0)
         {
             uint gone = handle;
@@ -207,22 +207,29 @@ public class Texture : IDisposable
         }
     }
 
+    void DropFile()
+    {
+        packed?.Pack();
+        packed = null;
+    }
+
     unsafe void Send(GL gl)
     {
-        Unpack();
-        fixed (byte* start = pixels)
+        var bytes = Bytes;
+        fixed (byte* start = bytes)
         {
             gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, start);
         }
-        if (Filter == TextureFilter.Mipmaps && owner!.IsSoftware && pixels != null)
+        if (Filter == TextureFilter.Mipmaps && owner!.IsSoftware && !bytes.IsEmpty)
         {
-            Mipmaps.Send(gl, pixels, Width, Height);
+            Mipmaps.Send(gl, bytes, Width, Height);
         }
         else if (Filter == TextureFilter.Mipmaps)
         {
             gl.GenerateMipmap(TextureTarget.Texture2D);
         }
-        if (!KeepPixels || packed != null)
+        packed?.Pack();
+        if (!KeepPixels)
         {
             pixels = null;
         }
@@ -244,51 +251,11 @@ public class Texture : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, Blur);
     }
 
-    static SKCodec CodecOf(byte[] file) => SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("no picture that can be read");
-
-    static unsafe (int Width, int Height, byte[] Pixels) DecodePixels(byte[] file, bool premultiplied)
+    static (int Width, int Height, byte[] Pixels) DecodePixels(byte[] file, bool premultiplied)
     {
-        using var codec = CodecOf(file);
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, premultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul);
-        var bytes = GC.AllocateUninitializedArray<byte>(info.BytesSize);
-        fixed (byte* start = bytes)
-        {
-            var result = codec.GetPixels(info, (nint)start);
-            if (result != SKCodecResult.Success)
-            {
-                throw new InvalidDataException($"damaged picture ({result})");
-            }
-        }
-        FlipRows(bytes, info.RowBytes);
-        return (info.Width, info.Height, bytes);
-    }
-
-    byte[] Encode(Func<SKPixmap, SKData?> encode)
-    {
-        byte[] upright = Pixels.ToArray();
-        FlipRows(upright, Width * 4);
-        var pin = GCHandle.Alloc(upright, GCHandleType.Pinned);
-        try
-        {
-            using var pixmap = new SKPixmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), pin.AddrOfPinnedObject());
-            using var data = encode(pixmap) ?? throw new InvalidOperationException("the picture could not be encoded");
-            return data.ToArray();
-        }
-        finally
-        {
-            pin.Free();
-        }
-    }
-
-    /// <summary>Files begin with the top row, the program with the bottom one.</summary>
-    static void FlipRows(Span<byte> pixels, int rowBytes)
-    {
-        Span<byte> row = rowBytes <= 16384 ? stackalloc byte[rowBytes] : new byte[rowBytes];
-        for (int low = 0, high = pixels.Length - rowBytes; low < high; low += rowBytes, high -= rowBytes)
-        {
-            pixels.Slice(low, rowBytes).CopyTo(row);
-            pixels.Slice(high, rowBytes).CopyTo(pixels[low..]);
-            row.CopyTo(pixels[high..]);
-        }
+        var (width, height) = PictureFile.SizeOf(file);
+        var bytes = GC.AllocateUninitializedArray<byte>(checked(width * height * 4));
+        PictureFile.Decode(file, premultiplied, bytes);
+        return (width, height, bytes);
     }
 }

@@ -1,0 +1,57 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>PNG and JPEG. Files begin with the top row, the program with the bottom one: here they are turned round.</summary>
+static class PictureFile
+{
+    /// <summary>Width and height, without unpacking anything.</summary>
+    public static (int Width, int Height) SizeOf(byte[] file)
+    {
+        using var codec = CodecOf(file);
+        return (codec.Info.Width, codec.Info.Height);
+    }
+
+    /// <param name="pixels">Four bytes for each pixel of the file.</param>
+    public static unsafe void Decode(byte[] file, bool premultiplied, Span<byte> pixels)
+    {
+        using var codec = CodecOf(file);
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, premultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul);
+        ArgumentOutOfRangeException.ThrowIfNotEqual(pixels.Length, info.BytesSize);
+        fixed (byte* start = pixels)
+        {
+            var result = codec.GetPixels(info, (nint)start);
+            if (result != SKCodecResult.Success)
+            {
+                throw new InvalidDataException($"damaged picture ({result})");
+            }
+        }
+        FlipRows(pixels, info.RowBytes);
+    }
+
+    public static byte[] Png(Texture picture) => Encode(picture, p => p.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));
+    public static byte[] Jpeg(Texture picture, int quality) => Encode(picture, p => p.Encode(new SKJpegEncoderOptions(quality)));
+
+    static SKCodec CodecOf(byte[] file) => SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("no picture that can be read");
+
+    static byte[] Encode(Texture picture, Func<SKPixmap, SKData?> encode)
+    {
+        using var upright = new SKBitmap(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        picture.Pixels.CopyTo(upright.GetPixelSpan());
+        FlipRows(upright.GetPixelSpan(), upright.RowBytes);
+        using var pixmap = upright.PeekPixels()!;
+        using var data = encode(pixmap) ?? throw new InvalidOperationException("the picture could not be encoded");
+        return data.ToArray();
+    }
+
+    static void FlipRows(Span<byte> pixels, int rowBytes)
+    {
+        Span<byte> row = rowBytes <= 16384 ? stackalloc byte[rowBytes] : new byte[rowBytes];
+        for (int low = 0, high = pixels.Length - rowBytes; low < high; low += rowBytes, high -= rowBytes)
+        {
+            pixels.Slice(low, rowBytes).CopyTo(row);
+            pixels.Slice(high, rowBytes).CopyTo(pixels[low..]);
+            row.CopyTo(pixels[high..]);
+        }
+    }
+}
