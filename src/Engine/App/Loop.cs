@@ -28,13 +28,9 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         }
         while (!app.IsQuitting)
         {
+            WaitUntil(next, atRest: app.Clock.RealTime - lastPicture > SecondsUntilRest && app.Touches.Count == 0);
             window.Poll();
             double now = app.Clock.RealTime;
-            if (now < next)
-            {
-                window.Wait(next - now + (now - lastPicture > SecondsUntilRest && app.Touches.Count == 0 ? Doze : 0));
-                continue;
-            }
             (app.Clock.FrameSeconds, last) = (drawn ? (float)(now - last) : Clock.StepSeconds, now);
             int steps = Math.Min((int)((now - next) / Clock.StepSeconds) + 1, MostStepsAtOnce);
             next = steps == MostStepsAtOnce ? now + Clock.StepSeconds : next + steps * Clock.StepSeconds;
@@ -42,7 +38,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
             int scene = app.Scenes.Replacements;
             for (int i = 1; i <= steps && scene == app.Scenes.Replacements; i++)
             {
-                if (script != null)
+                if (script is { IsRunning: true })
                 {
                     script.Step();
                     window.Poll();      // its deeds arrive in their own step, however many steps a slow machine makes at once
@@ -62,6 +58,19 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
             }
         }
         app.TellClosing();
+    }
+
+    /// <summary>Events wait for their step: to wake for each move of a mouse would cost more than the step does.</summary>
+    void WaitUntil(double time, bool atRest)
+    {
+        if (atRest)
+        {
+            window.Wait(time + Doze - app.Clock.RealTime);
+        }
+        while (time - app.Clock.RealTime is > 0 and var seconds)
+        {
+            Thread.Sleep((int)Math.Ceiling(seconds * 1000));
+        }
     }
 
     /// <summary>When the system asks the program to end, it ends as if its window were closed: some work is saved only then.</summary>

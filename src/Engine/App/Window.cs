@@ -73,7 +73,7 @@ public sealed unsafe class Window : IDisposable
     public void DrawOnThisThread(bool on) => Check(SDL_GL_MakeCurrent(window, on ? context : null));
 
     /// <summary>Sleeps until something happens or the time is up; rather a little too long than awake in between.</summary>
-    public void Wait(double seconds) => SDL_WaitEventTimeout(null, (int)Math.Ceiling(seconds * 1000));
+    public void Wait(double seconds) => SDL_WaitEventTimeout(null, Math.Max(0, (int)Math.Ceiling(seconds * 1000)));
 
     /// <summary>Takes in all that happened since the last call.</summary>
     public void Poll()
