@@ -8,6 +8,10 @@ namespace Play.Tests;
 /// </summary>
 public sealed class Play : IDisposable
 {
+    /// <summary>./test names the published program: only there can be missing what native compilation has left out.</summary>
+    static readonly string Program = Environment.GetEnvironmentVariable("ORVANE_PROGRAM")
+        ?? Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Orvane.exe" : "Orvane");
+
     /// <summary>The stage keeps its lowest level of detail: left alone, that would follow the load of the machine.</summary>
     public Play()
     {
@@ -41,7 +45,7 @@ public sealed class Play : IDisposable
     /// <summary>Starts the program and leaves it running, for tests that end it their own way.</summary>
     public Process Start(params string[] arguments)
     {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Orvane.exe" : "Orvane"))
+        var start = new ProcessStartInfo(Program)
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

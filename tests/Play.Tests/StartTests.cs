@@ -13,6 +13,13 @@ public class StartTests
     }
 
     [Fact]
+    public void ThePublishedProgramHasKeptAllThatContentNames()
+    {
+        using var play = new Play();
+        play.Run("PaintingPlayground", "0 read-content");
+    }
+
+    [Fact]
     public void AWrongSwitchIsExplained()
     {
         using var play = new Play();

@@ -154,6 +154,9 @@ public sealed class ScriptPlayer
             case "screenshot":
                 Picture?.Invoke(Path.GetFullPath(rest[0]));
                 break;
+            case "read-content":        // all of it, also what no scene of this run would ask for
+                ContentCheck.Run(app, app.Assets).ForEach(problem => Log.Error(problem.Message));
+                break;
             case "quit":
                 app.Quit();
                 break;
