@@ -11,11 +11,10 @@ static class Memory
     /// </summary>
     public static void KeepForDriver() => OnGlibc(static () =>
     {
-        const int trimThreshold = -1, topPad = -2, mapThreshold = -3, mostHeaps = -8;
+        const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
         _ = mallopt(trimThreshold, 1 << 30);
         _ = mallopt(mapThreshold, 32 << 20);
         _ = mallopt(topPad, 16 << 20);
-        _ = mallopt(mostHeaps, 1);      // what a worker has given back serves the driver too
     });
 
     /// <summary>The collector doesn't know what a texture weighs on the card: left to itself it keeps those of many past scenes.</summary>

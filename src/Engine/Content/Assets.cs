@@ -102,7 +102,8 @@ public sealed class Assets
         }
         try
         {
-            var texture = WithBorder(await Task.Run(() => Texture.Packed(pack!.Read(file)!).Unpack()), file);
+            var texture = WithBorder(Texture.Packed(pack!.Read(file)!), file);
+            await texture.Unpack();
             if (Known(typeof(Texture), path) is Texture meanwhile)
             {
                 return meanwhile;

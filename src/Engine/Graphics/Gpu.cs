@@ -27,6 +27,7 @@ public sealed class Gpu
         Plain = new Material(new Shader("Plain", "#fragment\nvoid main() { result = texture(_MainTex, uv) * tint; }"));
         Tinge = new Material(new Shader("Tinge", "#fragment\nvoid main() { result = tint; }"));
         Fill = new Material(new Shader("Fill", "#blend none\n#fragment\nvoid main() { result = tint; }"));
+        Replica = new Material(new Shader("Replica", "#blend none\n#fragment\nvoid main() { result = texture(_MainTex, uv); }"));
         Quads = new QuadBatch(this);
         reader = gl.GenFramebuffer();
         gl.Enable(EnableCap.ScissorTest);
@@ -48,6 +49,9 @@ public sealed class Gpu
     /// <summary>Colour without a picture: a sixth of the work where it shines through, a twentieth where it doesn't.</summary>
     internal Material Tinge { get; }
     internal Material Fill { get; }
+
+    /// <summary>A picture in the place of what was there, clear parts too.</summary>
+    internal Material Replica { get; }
 
     public void Release(Action<GL> release) => releases.Enqueue(release);
 

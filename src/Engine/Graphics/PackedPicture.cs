@@ -3,47 +3,55 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A picture as its file, and on the way to the card as pixels. Those lie in the C library's memory, not the collector's:
-/// there the driver takes their place for the next picture at once, where garbage would stay until the scene ends.
+/// A picture as its file, and on the way to the card as pixels. Their memory is the C library's, not the collector's, and is asked for
+/// on the main thread: so a software renderer gets it for the next picture, already touched, where garbage would stay until the scene ends.
 /// </summary>
 sealed class PackedPicture(byte[] file, int width, int height)
 {
-    Task<SKBitmap>? unpacking;
+    SKBitmap? bitmap;
+    Task? unpacking;
+
+    /// <summary>It is unpacked, or a worker is at it.</summary>
+    public bool IsOpen => bitmap != null;
 
     /// <summary>Premultiplied RGBA, good until <see cref="Pack"/>.</summary>
-    public ReadOnlySpan<byte> Pixels => (unpacking ??= Task.FromResult(Decode())).GetAwaiter().GetResult().GetPixelSpan();
-
-    /// <summary>Lets a worker unpack it.</summary>
-    /// <returns>Whether that began with this call.</returns>
-    public bool UnpackAhead()
+    public ReadOnlySpan<byte> Pixels
     {
-        bool begins = unpacking == null;
-        unpacking ??= Task.Run(Decode);
-        return begins;
+        get
+        {
+            Unpack().Wait();
+            return bitmap!.GetPixelSpan();
+        }
+    }
+
+    public Task Unpack()
+    {
+        var room = bitmap ??= new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        return unpacking ??= Task.Factory.StartNew(Decode, room, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
     }
 
     /// <summary>The pixels are not needed any more. Those that a worker is still at are left to the collector.</summary>
     public void Pack()
     {
-        if (unpacking is { IsCompletedSuccessfully: true })
+        if (unpacking is { IsCompleted: true })
         {
-            unpacking.Result.Dispose();
+            bitmap!.Dispose();
         }
-        unpacking = null;
+        (bitmap, unpacking) = (null, null);
     }
 
-    SKBitmap Decode()
+    void Decode(object? room)
     {
-        var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var pixels = ((SKBitmap)room!).GetPixelSpan();
         try
         {
-            PictureFile.Decode(file, premultiplied: true, bitmap.GetPixelSpan());
+            PictureFile.Decode(file, premultiplied: true, pixels);
         }
         catch (InvalidDataException error)
         {
             Log.Error($"Texture::Unpack - a picture of {width}x{height} stays empty: {error.Message}");
-            bitmap.GetPixelSpan().Clear();
+            pixels.Clear();
         }
-        return bitmap;
+        GC.KeepAlive(room);
     }
 }

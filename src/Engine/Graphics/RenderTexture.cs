@@ -67,21 +67,21 @@ public sealed class RenderTexture : Texture
     /// <param name="part">Only this is taken over, 0 to 1.</param>
     public void Copy(Texture? source, Area? part = null)
     {
-        if (source is not { IsAlive: true } || source == gpu.White)      // for stretching, a software renderer would first compile a shader
+        if (source is not { IsAlive: true } || source == gpu.White)
         {
             Clear(Color.White);
             return;
         }
-        var gl = gpu.Gl;
-        Begin();
         var area = part ?? new Area(0, 0, 1, 1);
-        Vector2 from = Vector2.Truncate(area.Min * Size), to = Vector2.Round(area.Max * Size, MidpointRounding.ToPositiveInfinity);
-        Vector2 sourceFrom = from * source.Size / Size, sourceTo = to * source.Size / Size;     // cut off by the scissors instead, it would be drawn and not copied
-        source.Bind(gpu);
-        gpu.ReadFrom(source.Handle);
-        gl.BlitFramebuffer((int)sourceFrom.X, (int)sourceFrom.Y, (int)sourceTo.X, (int)sourceTo.Y, (int)from.X, (int)from.Y, (int)to.X, (int)to.Y, ClearBufferMask.ColorBufferBit,
-            source.Size == Size ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
-        gpu.EndReading();
+        Begin();
+        if (source.Size == Size)
+        {
+            Blit(source, area);
+        }
+        else
+        {
+            Stretch(source, area);
+        }
         End();
         Touch(area);
     }
@@ -133,6 +133,28 @@ public sealed class RenderTexture : Texture
             uint gone = frame;
             frame = 0;
             gpu.Release(gl => gl.DeleteFramebuffer(gone));
+        }
+    }
+
+    void Blit(Texture source, Area part)
+    {
+        // cut off by the scissors instead, it would be drawn and not copied
+        Vector2 from = Vector2.Truncate(part.Min * Size), to = Vector2.Round(part.Max * Size, MidpointRounding.ToPositiveInfinity);
+        var (left, bottom, right, top) = ((int)from.X, (int)from.Y, (int)to.X, (int)to.Y);
+        source.Bind(gpu);
+        gpu.ReadFrom(source.Handle);
+        gpu.Gl.BlitFramebuffer(left, bottom, right, top, left, bottom, right, top, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gpu.EndReading();
+    }
+
+    /// <summary>The driver could, but it compiles its shader for that in every run; ours it keeps on disk.</summary>
+    void Stretch(Texture source, Area part)
+    {
+        var corners = gpu.Quads.Add(gpu.Replica, source);
+        for (int i = 0; i < 4; i++)
+        {
+            var corner = part.Min + part.Size * new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            corners[i] = new QuadVertex(new Vector3(corner, 0), corner, uint.MaxValue);
         }
     }
 

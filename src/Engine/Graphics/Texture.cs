@@ -84,16 +84,20 @@ public class Texture : IDisposable
         return new Texture { Width = width, Height = height, Blur = Crisp, packed = new PackedPicture(file, width, height) };
     }
 
-    /// <summary>Does now what the first drawing would have to do; a worker may, before anybody else has the texture.</summary>
-    public Texture Unpack()
-    {
-        _ = Bytes;
-        return this;
-    }
+    /// <summary>A worker does what the first drawing would have to wait for.</summary>
+    internal Task Unpack() => packed?.Unpack() ?? Task.CompletedTask;
 
     /// <summary>It is about to be drawn. All that a new screen shows is unpacked side by side, not one after the other.</summary>
     /// <returns>Whether that began with this call.</returns>
-    internal bool UnpackAhead() => handle == 0 && packed?.UnpackAhead() == true;
+    internal bool UnpackAhead()
+    {
+        if (handle != 0 || packed is not { IsOpen: false })
+        {
+            return false;
+        }
+        _ = packed.Unpack();
+        return true;
+    }
 
     /// <summary>Reads a PNG or JPEG.</summary>
     public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true, TextureFilter filter = TextureFilter.Mipmaps)
