@@ -40,6 +40,8 @@ public sealed class Display
         {
             return false;
         }
+        Gpu.Threads.Expect(changed.Width * changed.Height);
+        Gpu.Threads.EndFrame();
         // Only the software renderer keeps what it drew before, and only there is it worth the trouble.
         Draw(Gpu.IsSoftware ? changed : new Area(0, 0, app.Screen.Width, app.Screen.Height));
         return true;

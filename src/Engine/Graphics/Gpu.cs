@@ -19,6 +19,8 @@ public sealed class Gpu
     /// <summary>Textures that are being painted on, the inner ones on top.</summary>
     internal readonly Stack<Target> Targets = [];
 
+    internal readonly RendererThreads Threads = new();
+
     public Gpu(GL gl)
     {
         Gl = gl;

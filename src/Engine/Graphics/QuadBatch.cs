@@ -88,7 +88,11 @@ public sealed class QuadBatch
         used.Use(gpu, texture is { IsAlive: true } ? texture : null, overrides);
         used.Shader.SetWorld(gpu, Matrix4x4.Identity);
         gl.DrawElements(PrimitiveType.Triangles, (uint)(count / 4 * 6), DrawElementsType.UnsignedShort, null);
-        Painted?.Touch(Covered());
+        if (Painted is { } painted)
+        {
+            painted.Touch(Covered(out float summed));
+            gpu.Threads.Expect(summed * painted.Width * painted.Height);
+        }
         count = 0;
     }
 
@@ -114,15 +118,17 @@ public sealed class QuadBatch
         return common >> 24 == 255;
     }
 
-    Area Covered()
+    /// <param name="summed">Their areas one by one: dabs lie on each other.</param>
+    Area Covered(out float summed)
     {
-        Vector3 min = vertices[0].Position, max = min;
-        for (int i = 1; i < count; i++)
+        (Area all, summed) = (default, 0);
+        for (int i = 0; i < count; i += 4)
         {
-            min = Vector3.Min(min, vertices[i].Position);
-            max = Vector3.Max(max, vertices[i].Position);
+            Vector3 a = vertices[i].Position, b = vertices[i + 1].Position, c = vertices[i + 2].Position, d = vertices[i + 3].Position;
+            var quad = Area.Between(Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d)).AsVector2(), Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d)).AsVector2());
+            (all, summed) = (all.Union(quad), summed + quad.Width * quad.Height);
         }
-        return new Area(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+        return all;
     }
 
     void Scissor()

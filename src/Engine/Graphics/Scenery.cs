@@ -130,6 +130,7 @@ sealed class Scenery(App app)
     public void Draw(Gpu gpu, Camera camera, Area area)
     {
         var target = camera.Target ?? throw new InvalidOperationException($"{camera} has no texture to draw into");
+        gpu.Threads.Expect(area.Width * area.Height);
         target.Begin();
         gpu.Quads.Painted = null;
         DrawInto(gpu, camera, area, target.Size);

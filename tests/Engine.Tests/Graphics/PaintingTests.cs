@@ -33,6 +33,72 @@ public sealed class PaintingTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_of_another_size_replaces_what_was_there_also_where_it_is_clear()
+    {
+        var source = new Texture(2, 2, [255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 0, 0, 0, 0]) { Filter = TextureFilter.Linear };
+        var page = new RenderTexture(gpu, 8, 8);
+        page.Clear(Color.White);
+
+        page.Copy(source);
+
+        Assert.Equal([new Color(1, 0, 0), new Color(0, 1, 0), new Color(0, 0, 1), new Color(0, 0, 0, 0)], [page.GetPixel(0, 0), page.GetPixel(7, 0), page.GetPixel(0, 7), page.GetPixel(7, 7)]);
+    }
+
+    [Fact]
+    public void A_packed_picture_has_the_same_pixels_before_and_after_the_card_took_them()
+    {
+        var picture = Texture.Packed(new Texture(1, 2, [1, 2, 3, 255, 4, 5, 6, 255]).EncodePng());
+        Assert.Equal("#040506", picture.GetPixel(0, 1).ToString());
+
+        picture.Bind(gpu);
+
+        Assert.Equal(("#010203", "#040506"), (picture.GetPixel(0, 0).ToString(), picture.GetPixel(0, 1).ToString()));
+        Assert.Equal([1, 2, 3, 255, 4, 5, 6, 255], picture.Pixels.ToArray());
+    }
+
+    [Theory]
+    [InlineData("the window")]
+    [InlineData("many dabs")]
+    public void The_software_renderer_shares_one_core_for_small_drawings_and_has_all_again_for_a_large_one(string large)
+    {
+        if (gpu.Threads.Ids is not [var thread, _, ..])
+        {
+            return;     // a graphics card, or one core
+        }
+        var page = new RenderTexture(gpu, 100, 100);
+        for (int frame = 0; frame < 10; frame++)
+        {
+            Paint(dabs: 1);
+            test.App.Screen.Redraw(new Area(0, 0, 50, 50));
+            screen.Display.Draw();
+        }
+        Assert.True(int.TryParse(CoresOf($"task/{thread}"), out _));
+
+        if (large == "many dabs")
+        {
+            Paint(dabs: 100);
+        }
+        else
+        {
+            test.App.Screen.Redraw();
+            screen.Display.Draw();
+        }
+        Assert.Equal(CoresOf("."), CoresOf($"task/{thread}"));
+
+        void Paint(int dabs)
+        {
+            page.Begin();
+            for (int i = 0; i < dabs; i++)
+            {
+                Fill(new Area(0, 0, .5f, .5f), Color.Black);
+            }
+            page.End();
+        }
+
+        static string CoresOf(string task) => File.ReadLines($"/proc/self/{task}/status").First(line => line.StartsWith("Cpus_allowed_list")).Split('\t')[1];
+    }
+
+    [Fact]
     public void Painting_can_be_nested_and_goes_on_where_it_was()
     {
         RenderTexture page = new(gpu, 10, 10), sparkles = new(gpu, 4, 4);
