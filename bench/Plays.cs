@@ -8,6 +8,14 @@ sealed class Plays(string program)
     /// <summary>Deeds that change nothing, and stand in the log with their time.</summary>
     const string Mark = "move 1,1", LastMark = "move 2,2";
 
+    const string OpenPage = $"""
+        0 wait PlayButton
+        +2.5 click PlayButton
+        +2 click thundrake
+        +1.5 click {Page}
+        +0 wait InTheLines
+        """;
+
     static readonly string[] Animals = ["zebra", "giraffe", "elephant", "hippo", "rhino", "ostrich", "flamingo", "turtle", "tavik", "ovambe"];
 
     public IEnumerable<Figure> Start()
@@ -59,12 +67,13 @@ sealed class Plays(string program)
         folder.Delete(recursive: true);
     }
 
+    /// <summary>On a page that was opened from the list: only then its music plays.</summary>
     public IEnumerable<Figure> Rest()
     {
-        using var session = new Session(program, Usual, "SCN_Painting", $"3 {Mark}\n+10 {LastMark}");
+        using var session = new Session(program, Usual, "SCN_MainMenu", $"{OpenPage}\n+4 {Mark}");
         session.Program.WaitUntilItSays(Mark);
         double before = session.Program.ProcessorSeconds;
-        session.Program.WaitUntilItSays(LastMark);
+        Thread.Sleep(TimeSpan.FromSeconds(10));
         yield return new("rest_processor", session.Program.ProcessorSeconds - before, "s");
     }
 
@@ -73,11 +82,7 @@ sealed class Plays(string program)
     {
         string strokes = string.Concat(Enumerable.Range(0, 24).Select(i => $"+0.1 drag 340,{60 + i * 25} 940,{660 - i * 25} 340,360 in 0.3\n"));
         using var session = new Session(program, Usual, "SCN_MainMenu", $"""
-            0 wait PlayButton
-            +2.5 click PlayButton
-            +2 click thundrake
-            +1.5 click {Page}
-            +0 wait InTheLines
+            {OpenPage}
             +1.5 click InTheLines
             {strokes}
             +0.5 click Undo

@@ -30,7 +30,7 @@ foreach (string name in names.Length > 0 ? names : all.Keys.Except(["hour"]))
     foreach (var same in Enumerable.Range(0, all[name].Times).SelectMany(_ => all[name].Play()).GroupBy(figure => figure.Name))
     {
         var median = same.OrderBy(figure => figure.Value).ElementAt(same.Count() / 2);
-        figures.Add(median with { Value = Math.Round(median.Value, 2) });
+        figures.Add(median with { Value = Math.Round(median.Value, median.Value < 1 ? 3 : 2) });
         Console.WriteLine(figures[^1]);
     }
 }
