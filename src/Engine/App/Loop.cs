@@ -8,11 +8,15 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     /// <summary>After a long standstill the program goes on where it was instead of running after the time.</summary>
     const int MostStepsAtOnce = 4;
 
-    /// <summary>Waking costs more than a step in which nothing happens: at rest three are made at once. Any event wakes the program earlier.</summary>
-    const double SecondsUntilRest = 0.5, Doze = 2 * Clock.StepSeconds;
+    /// <summary>Waking costs more than a step in which nothing happens: at rest so many more are made at once. Any event wakes the program earlier.</summary>
+    const int DozedSteps = 7;
+    const double SecondsUntilRest = 0.5;
 
     readonly Display display = new(app, window.Gl);
     readonly ScriptPlayer? script = options.Script == null ? null : new ScriptPlayer(app, window, options.Script);
+
+    /// <summary>When the next step is due, and when something last came in, was drawn or sounded different.</summary>
+    double next, lastStir;
     bool drawn;
 
     public void Run()
@@ -21,35 +25,18 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         using var trace = options.Trace == null ? null : new FrameTrace(options.Trace);
         app.Scenes.FinishStep();        // the first picture shows the first scene
         Action draw = Draw;
-        double next = app.Clock.RealTime, last = next, lastPicture = next;
+        double last = next = lastStir = app.Clock.RealTime;
         if (script != null)
         {
             script.Picture += display.SavePicture;
         }
         while (!app.IsQuitting)
         {
-            WaitUntil(next, atRest: app.Clock.RealTime - lastPicture > SecondsUntilRest && app.Touches.Count == 0);
-            window.Poll();
-            double now = app.Clock.RealTime;
-            (app.Clock.FrameSeconds, last) = (drawn ? (float)(now - last) : Clock.StepSeconds, now);
-            int steps = Math.Min((int)((now - next) / Clock.StepSeconds) + 1, MostStepsAtOnce);
-            next = steps == MostStepsAtOnce ? now + Clock.StepSeconds : next + steps * Clock.StepSeconds;
-            (double begin, drawn) = (FrameTrace.Now, false);
-            int scene = app.Scenes.Replacements;
-            for (int i = 1; i <= steps && scene == app.Scenes.Replacements; i++)
-            {
-                if (script is { IsRunning: true })
-                {
-                    script.Step();
-                    window.Poll();      // its deeds arrive in their own step, however many steps a slow machine makes at once
-                }
-                app.Step(i == steps && window.IsVisible ? draw : null);
-            }
-            if (scene != app.Scenes.Replacements)
-            {
-                next = app.Clock.RealTime;      // the time of loading is not made up for: a new scene's first step is drawn
-            }
-            lastPicture = drawn ? now : lastPicture;
+            bool atRest = app.Clock.RealTime - lastStir > SecondsUntilRest && app.Touches.Count == 0;
+            WaitForNextStep(atRest);
+            double now = app.Clock.RealTime, begin = FrameTrace.Now;
+            (app.Clock.FrameSeconds, last, drawn) = (drawn ? (float)(now - last) : Clock.StepSeconds, now, false);
+            MakeDueSteps(now, atRest, draw);
             trace?.EndFrame(begin, app.Touches.Current is [{ Phase: FingerPhase.Moved }], drawn);
             if (options.Screenshot != null && app.Clock.Time >= options.After && script is not { IsRunning: true })
             {
@@ -61,15 +48,37 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     }
 
     /// <summary>Events wait for their step: to wake for each move of a mouse would cost more than the step does.</summary>
-    void WaitUntil(double time, bool atRest)
+    void WaitForNextStep(bool atRest)
     {
         if (atRest)
         {
-            window.Wait(time + Doze - app.Clock.RealTime);
+            window.Wait(next + DozedSteps * Clock.StepSeconds - app.Clock.RealTime);
         }
-        while (time - app.Clock.RealTime is > 0 and var seconds)
+        while (next - app.Clock.RealTime is > 0 and var seconds)
         {
             Thread.Sleep((int)Math.Ceiling(seconds * 1000));
+        }
+    }
+
+    void MakeDueSteps(double now, bool atRest, Action draw)
+    {
+        int most = MostStepsAtOnce + (atRest ? DozedSteps : 0), steps = Math.Min((int)((now - next) / Clock.StepSeconds) + 1, most);
+        next = steps == most ? now + Clock.StepSeconds : next + steps * Clock.StepSeconds;
+        int scene = app.Scenes.Replacements;
+        for (int i = 1; i <= steps; i++)
+        {
+            // what ends a doze happened at its end; a script's deeds arrive in their own step, however slow the machine
+            bool polls = i == (atRest ? steps : 1) || script is { IsRunning: true };
+            script?.Step();
+            bool stirs = polls && window.Poll();
+            app.Step((i == steps || atRest) && window.IsVisible ? draw : null);
+            stirs |= drawn || app.Audio.HasChanged;
+            lastStir = stirs ? app.Clock.RealTime : lastStir;
+            if (stirs && atRest || scene != app.Scenes.Replacements)
+            {
+                next = app.Clock.RealTime;      // neither dozing nor loading is made up for: what begins is seen from its first step
+                return;
+            }
         }
     }
 

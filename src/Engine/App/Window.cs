@@ -76,17 +76,21 @@ public sealed unsafe class Window : IDisposable
     public void Wait(double seconds) => SDL_WaitEventTimeout(null, Math.Max(0, (int)Math.Ceiling(seconds * 1000)));
 
     /// <summary>Takes in all that happened since the last call.</summary>
-    public void Poll()
+    /// <returns>Whether there was anything.</returns>
+    public bool Poll()
     {
         if (SDL_TextInputActive(window) != app.Keys.IsTextWanted)
         {
             _ = app.Keys.IsTextWanted ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
         }
         SDL_Event e;
+        bool any = false;
         while (SDL_PollEvent(&e))
         {
             Handle(e);
+            any = true;
         }
+        return any;
     }
 
     /// <summary>Puts an event into the system's queue, so that it takes the way of a real one.</summary>

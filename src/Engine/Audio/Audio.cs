@@ -29,6 +29,9 @@ public sealed class Audio
     /// <summary>Something else asks for the sound; steps don't mix.</summary>
     internal bool HasDevice;
 
+    /// <summary>In the last step a sound began or was made louder, softer or higher: a fade needs its steps on time.</summary>
+    internal bool HasChanged { get; private set; }
+
     /// <summary>Called by the device.</summary>
     internal bool Mix(Span<float> samples) => output.Mix(samples, realTime: true);
 
@@ -77,9 +80,12 @@ public sealed class Audio
         {
             mixer.Step(time);
         }
+        HasChanged = starting.Count > 0;
         foreach (var voice in voices)
         {
+            var before = (voice.Left, voice.Right, voice.Pitch);
             voice.Source.Guide(voice, Listener);
+            HasChanged |= before != (voice.Left, voice.Right, voice.Pitch);
         }
         output.Start(starting);
         starting.Clear();

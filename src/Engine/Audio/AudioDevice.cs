@@ -10,7 +10,7 @@ namespace Engine;
 public sealed unsafe class AudioDevice : IDisposable
 {
     const int FrameSize = 2 * sizeof(float);
-    const int Piece = 256, Ahead = 1536;            // frames; 35 ms ahead
+    const int Piece = 256, Ahead = 2048;            // frames; 46 ms ahead, of which half is played before the next mixing
 
     readonly Audio audio;
     readonly SDL_AudioStream* stream;
@@ -66,7 +66,7 @@ public sealed unsafe class AudioDevice : IDisposable
             {
                 return;
             }
-            Thread.Sleep(1000 * Ahead / 3 / Audio.Rate);        // waking costs more than mixing
+            Thread.Sleep(1000 * Ahead / 2 / Audio.Rate);        // waking costs more than mixing
         }
     }
 }
