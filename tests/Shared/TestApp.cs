@@ -115,7 +115,7 @@ public sealed class TestApp : IDisposable
 
     static IEnumerable<(string Path, byte[] Bytes)> BytesOf((string Path, string Text)[] content) => content.Select(c => (c.Path, Encoding.UTF8.GetBytes(c.Text)));
 
-    static AssetPack PackOf(IEnumerable<(string Path, byte[] Bytes)> content)
+    public static AssetPack PackOf(IEnumerable<(string Path, byte[] Bytes)> content)
     {
         string file = Path.GetTempFileName();
         AssetPack.Write(file, content);

@@ -133,10 +133,19 @@ public sealed class Assets
     /// <summary>Frees what nobody uses any more. It takes a few frames' time: call it where nothing moves.</summary>
     public void ReleaseUnused()
     {
+        PackUnwanted();
         Memory.Release();
         foreach (var key in loaded.Where(e => e.Value is WeakReference { IsAlive: false }).Select(e => e.Key).ToArray())
         {
             loaded.Remove(key);
+        }
+    }
+
+    void PackUnwanted()
+    {
+        foreach (object? asset in loaded.Values.OfType<WeakReference>().Select(weak => weak.Target))
+        {
+            (asset as Texture ?? (asset as CardArt)?.Picture)?.PackIfUnwanted();
         }
     }
 

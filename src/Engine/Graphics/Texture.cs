@@ -20,6 +20,9 @@ public class Texture : IDisposable
     PackedPicture? packed;
     Patches? patches;
     uint handle;
+
+    /// <summary>The number of the last scene that drew it, or meant to.</summary>
+    int wantedIn;
     bool changed = true, repeat;
     Gpu? owner;
 
@@ -91,12 +94,22 @@ public class Texture : IDisposable
     /// <returns>Whether that began with this call.</returns>
     internal bool UnpackAhead()
     {
+        wantedIn = SceneNumber;
         if (handle != 0 || packed is not { IsOpen: false })
         {
             return false;
         }
         _ = packed.Unpack();
         return true;
+    }
+
+    /// <summary>What only earlier scenes have drawn is its file again, whoever still holds it: a material, a list, a service.</summary>
+    internal void PackIfUnwanted()
+    {
+        if (packed != null && wantedIn != SceneNumber)
+        {
+            LeaveCard();
+        }
     }
 
     /// <summary>Reads a PNG or JPEG.</summary>
@@ -164,6 +177,7 @@ public class Texture : IDisposable
 
     public void Bind(Gpu gpu, int unit = 0)
     {
+        wantedIn = SceneNumber;
         var gl = gpu.Gl;
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
         bool isNew = handle == 0;
@@ -187,6 +201,7 @@ public class Texture : IDisposable
     /// <summary>The card's name for it.</summary>
     internal uint Handle => handle;
 
+    static int SceneNumber => App.Current.Scenes.Replacements;
     bool IsOnlyOnCard => handle != 0 && pixels == null;
     ReadOnlySpan<byte> Bytes => packed != null ? packed.Pixels : pixels;
 
@@ -203,10 +218,15 @@ public class Texture : IDisposable
         IsAlive = false;
         Version++;
         (pixels, packed) = (null, null);
+        LeaveCard();
+    }
+
+    void LeaveCard()
+    {
         if (handle != 0)
         {
             uint gone = handle;
-            handle = 0;
+            (handle, changed) = (0, true);
             owner!.Release(gl => gl.DeleteTexture(gone));
         }
     }
