@@ -57,7 +57,7 @@ public class Texture : IDisposable
     /// <summary>Below 0 a picture that is drawn smaller stays crisper than the card would have it.</summary>
     public float Blur { get; init; }
 
-    /// <summary>The bytes are dropped once the card has them. Without them no pixel can be read.</summary>
+    /// <summary>The bytes are dropped once the card has them. Then there are no <see cref="Pixels"/> any more.</summary>
     public bool KeepPixels { get; init; } = true;
     public bool IsAlive { get; private set; } = true;
 
