@@ -11,10 +11,11 @@ static class Memory
     /// </summary>
     public static void KeepForDriver() => OnGlibc(static () =>
     {
-        const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
+        const int trimThreshold = -1, topPad = -2, mapThreshold = -3, mostHeaps = -8;
         _ = mallopt(trimThreshold, 1 << 30);
         _ = mallopt(mapThreshold, 32 << 20);
         _ = mallopt(topPad, 16 << 20);
+        _ = mallopt(mostHeaps, 1);      // no heap for each new worker: only the first one can be given back later
     });
 
     /// <summary>The collector doesn't know what a texture weighs on the card: left to itself it keeps those of many past scenes.</summary>

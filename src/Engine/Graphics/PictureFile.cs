@@ -34,14 +34,17 @@ static class PictureFile
 
     static SKCodec CodecOf(byte[] file) => SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("no picture that can be read");
 
-    static byte[] Encode(Texture picture, Func<SKPixmap, SKData?> encode)
+    /// <summary>The turned copy is the collector's: what a worker takes from the C library stays in a heap of that worker's own, for good.</summary>
+    static unsafe byte[] Encode(Texture picture, Func<SKPixmap, SKData?> encode)
     {
-        using var upright = new SKBitmap(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        picture.Pixels.CopyTo(upright.GetPixelSpan());
-        FlipRows(upright.GetPixelSpan(), upright.RowBytes);
-        using var pixmap = upright.PeekPixels()!;
-        using var data = encode(pixmap) ?? throw new InvalidOperationException("the picture could not be encoded");
-        return data.ToArray();
+        byte[] upright = picture.Pixels.ToArray();
+        FlipRows(upright, picture.Width * 4);
+        fixed (byte* start = upright)
+        {
+            using var pixmap = new SKPixmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)start);
+            using var data = encode(pixmap) ?? throw new InvalidOperationException("the picture could not be encoded");
+            return data.ToArray();
+        }
     }
 
     static void FlipRows(Span<byte> pixels, int rowBytes)
