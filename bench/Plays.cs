@@ -5,7 +5,7 @@ sealed class Plays(string program)
 {
     const string Small = "1024x768", Usual = "1280x720", Page = "thundrake.Pack1.racer";
 
-    /// <summary>Deeds that change nothing, and stand in the log with their time.</summary>
+    /// <summary>Commands that change nothing, and stand in the log with their time.</summary>
     const string Mark = "move 1,1", LastMark = "move 2,2";
 
     const string OpenPage = $"""

@@ -5,7 +5,7 @@ sealed class Session : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("orvane-bench-").FullName;
 
-    /// <param name="script">Deeds; the log names each when it begins, so a "move" serves as a mark.</param>
+    /// <param name="script">Commands; the log names each when it begins, so a "move" serves as a mark.</param>
     /// <param name="files">What earlier runs have left.</param>
     public Session(string program, string size, string? scene, string script, params (string Path, string Text)[] files)
     {

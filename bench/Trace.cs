@@ -27,7 +27,7 @@ sealed class Trace
 
     public List<Frame> Frames { get; } = [];
 
-    /// <summary>When the log first had these words. It has every deed of a script.</summary>
+    /// <summary>When the log first had these words. It has every command of a script.</summary>
     public double TimeOf(string words) => log.First(line => line.Text.Contains(words)).Time;
 
     public Frame FrameAt(double time) => Frames.First(frame => frame.End >= time);

@@ -18,7 +18,7 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
             return [];
         }
         var files = new ContentFiles(folder, cache);
-        var packs = files.Make(Derivations.All, source => [new Product(source.Path, source.Bytes)])
+        var packs = files.Make(Importers.All, source => [new Product(source.Path, source.Bytes)])
             .GroupBy(p => p.Bundle == null ? BuiltIn : $"bundles/{p.Bundle}.tpa", p => (p.Product.Path, p.Product.Bytes)).ToArray();
         if (files.Errors.Count > 0)
         {

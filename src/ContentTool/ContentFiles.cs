@@ -4,7 +4,7 @@ using Engine;
 
 namespace ContentTool;
 
-/// <summary>All authored files, and what derivations make of them. Each folder below "bundles" is a world of its own.</summary>
+/// <summary>All authored files, and what importers make of them. Each folder below "bundles" is a world of its own.</summary>
 sealed class ContentFiles(string folder, ResultCache cache)
 {
     public const string Bundles = "bundles/";
@@ -20,9 +20,9 @@ sealed class ContentFiles(string folder, ResultCache cache)
     public IReadOnlyCollection<ContentException> Errors => errors;
 
     /// <summary>Runs on all cores.</summary>
-    /// <param name="other">What becomes of files that no derivation takes.</param>
+    /// <param name="other">What becomes of files that no importer takes.</param>
     /// <returns>All that was made, with its bundle; in the order of the sources.</returns>
-    public (string? Bundle, Product Product)[] Make(Derivation[] derivations, Func<Source, IEnumerable<Product>> other)
+    public (string? Bundle, Product Product)[] Make(Importer[] importers, Func<Source, IEnumerable<Product>> other)
     {
         var made = new (string?, Product)[files.Length][];
         var oneByOne = Partitioner.Create(Enumerable.Range(0, files.Length), EnumerablePartitionerOptions.NoBuffering);     // some take long
@@ -32,8 +32,8 @@ sealed class ContentFiles(string folder, ResultCache cache)
             try
             {
                 var source = Read(root, files[i][root.Length..]);
-                var derivation = derivations.FirstOrDefault(d => FileSystemName.MatchesSimpleExpression(d.Sources, source.Path));
-                var products = derivation == null ? other(source) : cache.Get(derivation, source with { With = Others(root, derivation.With(source.Path)) });
+                var importer = importers.FirstOrDefault(d => FileSystemName.MatchesSimpleExpression(d.Sources, source.Path));
+                var products = importer == null ? other(source) : cache.Get(importer, source with { With = Others(root, importer.With(source.Path)) });
                 made[i] = [.. products.Select(p => (p.Path.StartsWith(AlwaysThere) ? null : source.Bundle, p))];
             }
             catch (ContentException error)

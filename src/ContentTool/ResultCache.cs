@@ -5,7 +5,7 @@ using Engine;
 namespace ContentTool;
 
 /// <summary>
-/// What derivations made, found again by the hash of all that went in. It lies in the user's cache folder, so that every
+/// What importers made, found again by the hash of all that went in. It lies in the user's cache folder, so that every
 /// working copy on the machine shares it, and may be deleted at any time.
 /// </summary>
 sealed class ResultCache(string folder)
@@ -17,14 +17,14 @@ sealed class ResultCache(string folder)
         : OperatingSystem.IsLinux() ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache")
         : Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane", "content");
 
-    public Product[] Get(Derivation derivation, Source source)
+    public Product[] Get(Importer importer, Source source)
     {
-        string file = Path.Combine(folder, KeyOf(derivation, source));
+        string file = Path.Combine(folder, KeyOf(importer, source));
         if (Read(file) is { } kept)
         {
             return kept;
         }
-        Product[] made = [.. derivation.Make(source)];
+        Product[] made = [.. importer.Make(source)];
         AssetPack.Write(file, made.Select(p => (p.Path, p.Bytes)));
         return made;
     }
@@ -60,10 +60,10 @@ sealed class ResultCache(string folder)
         }
     }
 
-    static string KeyOf(Derivation derivation, Source source)
+    static string KeyOf(Importer importer, Source source)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        Add(Encoding.UTF8.GetBytes($"{derivation.Sources} {derivation.Version} {source.Bundle} {source.Path}"));
+        Add(Encoding.UTF8.GetBytes($"{importer.Sources} {importer.Version} {source.Bundle} {source.Path}"));
         Add(source.Bytes);
         foreach (var (path, bytes) in source.With.OrderBy(w => w.Key, StringComparer.Ordinal))
         {

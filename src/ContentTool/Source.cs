@@ -8,7 +8,7 @@ namespace ContentTool;
 /// <param name="Bundle">The bundle that it belongs to, or null for built-in content.</param>
 sealed record Source(string Path, string? Bundle, byte[] Bytes, IReadOnlyDictionary<string, byte[]> With)
 {
-    /// <summary>The path without its first folder and its ending: "pages/A/B/C.svg" is "A/B/C".</summary>
+    /// <summary>The path without its first folder and its extension: "pages/A/B/C.svg" is "A/B/C".</summary>
     public string Name => System.IO.Path.ChangeExtension(Path[(Path.IndexOf('/') + 1)..], null);
 
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');

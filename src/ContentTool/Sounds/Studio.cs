@@ -25,11 +25,11 @@ static class Studio
             Mix(lines[i].Key, played[i], left, right, send);
         }
 
-        var room = new Room(settings.Number("echo", .5));
+        var reverb = new Reverb(settings.Number("echo", .5));
         double wet = settings.Number("room", .12);
         for (int i = 0; i < length; i++)
         {
-            var (a, b) = room.Next(send[i] * wet);
+            var (a, b) = reverb.Next(send[i] * wet);
             left[i] += (float)a;
             right[i] += (float)b;
         }

@@ -8,7 +8,7 @@ public sealed class Animation
 {
     /// <summary>The first one is where it begins.</summary>
     public List<AnimationState> States { get; set; } = [];
-    public List<AnimationChange> Changes { get; set; } = [];
+    public List<AnimationTransition> Transitions { get; set; } = [];
 }
 
 /// <summary>What moves, and how.</summary>
@@ -20,7 +20,7 @@ public sealed class AnimationState
     /// <summary>Seconds; 0: as long as its longest track.</summary>
     public float Length;
     public List<AnimationTrack> Tracks { get; set; } = [];
-    public List<AnimationMark> Marks { get; set; } = [];
+    public List<AnimationEvent> Events { get; set; } = [];
 
     internal float Seconds
     {
@@ -47,18 +47,18 @@ public sealed class AnimationTrack
     public Curve Curve = new(default(CurveKey));
 }
 
-/// <summary>Calls an operation of a component beside the animator when its time has come.</summary>
-public sealed class AnimationMark
+/// <summary>Calls a method of a component beside the animator when its time has come.</summary>
+public sealed class AnimationEvent
 {
     public float Time;
     public string Call = "";
 
-    /// <summary>Handed over when the operation takes a text.</summary>
+    /// <summary>Handed over when the method takes a text.</summary>
     public string Text = "";
 }
 
 /// <summary>Leads to another state once all that is named here is so.</summary>
-public sealed class AnimationChange
+public sealed class AnimationTransition
 {
     /// <summary>Empty: from any state.</summary>
     public string From = "";

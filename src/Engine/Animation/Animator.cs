@@ -12,7 +12,7 @@ public sealed class Animator : Component
     readonly HashSet<string> triggers = [], switches = [];
     AnimatedPart[] parts = [];
     float[] from = [];
-    Dictionary<AnimationState, (Curve?[] Curves, Action[] Marks)> plans = [];
+    Dictionary<AnimationState, (Curve?[] Curves, Action[] Events)> plans = [];
     AnimationState? state;
     float time, blended, blendSeconds;
     bool isSettled;
@@ -88,7 +88,7 @@ public sealed class Animator : Component
         parts = [.. known.Values];
         from = new float[parts.Length];
         plans = Animation.States.ToDictionary(s => s, s =>
-            (known.Keys.Select(key => s.Tracks.Find(t => (t.Of, t.Value) == key)?.Curve).ToArray(), s.Marks.ConvertAll(Bind).ToArray()));
+            (known.Keys.Select(key => s.Tracks.Find(t => (t.Of, t.Value) == key)?.Curve).ToArray(), s.Events.ConvertAll(Bind).ToArray()));
         Rebind();
     }
 
@@ -98,7 +98,7 @@ public sealed class Animator : Component
         {
             return;
         }
-        if (triggers.Count + switches.Count + Animation!.Changes.Count > 0)
+        if (triggers.Count + switches.Count + Animation!.Transitions.Count > 0)
         {
             Change();
         }
@@ -116,12 +116,12 @@ public sealed class Animator : Component
 
     void Change()
     {
-        foreach (var change in Animation!.Changes)
+        foreach (var transition in Animation!.Transitions)
         {
-            if ((change.From == "" || change.From == state!.Name) && IsDue(change) && Find(change.To) is { } next)
+            if ((transition.From == "" || transition.From == state!.Name) && IsDue(transition) && Find(transition.To) is { } next)
             {
-                triggers.Remove(change.On);
-                Enter(next, change.Seconds);
+                triggers.Remove(transition.On);
+                Enter(next, transition.Seconds);
                 return;
             }
         }
@@ -139,10 +139,10 @@ public sealed class Animator : Component
         return null;
     }
 
-    bool IsDue(AnimationChange change) => (change.On == "" || triggers.Contains(change.On))
-        && (change.While == "" || (change.While[0] == '!' ? !switches.Contains(change.While[1..]) : switches.Contains(change.While)))
-        && (!change.AtEnd || time >= state!.Seconds)
-        && (change.On != "" || change.To != state!.Name);
+    bool IsDue(AnimationTransition transition) => (transition.On == "" || triggers.Contains(transition.On))
+        && (transition.While == "" || (transition.While[0] == '!' ? !switches.Contains(transition.While[1..]) : switches.Contains(transition.While)))
+        && (!transition.AtEnd || time >= state!.Seconds)
+        && (transition.On != "" || transition.To != state!.Name);
 
     void Enter(AnimationState next, float seconds)
     {
@@ -168,21 +168,21 @@ public sealed class Animator : Component
     {
         var played = state!;
         float length = played.Seconds, start = played.Loops && length > 0 ? MathF.Floor(before / length) * length : 0;
-        for (int i = 0; i < played.Marks.Count && state == played; i++)
+        for (int i = 0; i < played.Events.Count && state == played; i++)
         {
-            float due = start + played.Marks[i].Time;
+            float due = start + played.Events[i].Time;
             if ((due >= before && due < now) || (played.Loops && due + length < now))
             {
-                plans[played].Marks[i]();
+                plans[played].Events[i]();
             }
         }
     }
 
-    Action Bind(AnimationMark mark)
+    Action Bind(AnimationEvent e)
     {
         foreach (var component in Object.Components)
         {
-            foreach (var method in component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public).Where(m => m.Name == mark.Call && m.ReturnType == typeof(void)))
+            foreach (var method in component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public).Where(m => m.Name == e.Call && m.ReturnType == typeof(void)))
             {
                 switch (method.GetParameters())
                 {
@@ -190,10 +190,10 @@ public sealed class Animator : Component
                         return method.CreateDelegate<Action>(component);
                     case [{ ParameterType: var type }] when type == typeof(string):
                         var call = method.CreateDelegate<Action<string>>(component);
-                        return () => call(mark.Text);
+                        return () => call(e.Text);
                 }
             }
         }
-        throw new InvalidOperationException($"no component beside the animator has an operation '{mark.Call}'");
+        throw new InvalidOperationException($"no component beside the animator has a method '{e.Call}'");
     }
 }

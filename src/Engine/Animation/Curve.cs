@@ -53,7 +53,7 @@ public sealed class Curve
         return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * span * a.Out + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.In;
     }
 
-    /// <summary>As an ease: the whole curve is stretched over the motion.</summary>
+    /// <summary>As an ease: the whole curve is stretched over the tween.</summary>
     public static implicit operator Func<float, float>(Curve curve) => p => curve.Evaluate(curve.keys[0].Time + p * (curve.Length - curve.keys[0].Time));
 
     public static Curve Parse(string text)

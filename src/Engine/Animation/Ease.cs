@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a motion speeds up and slows down: from its share of time to its share of the way. A <see cref="Curve"/> serves as well.</summary>
+/// <summary>How a tween speeds up and slows down: from its share of time to its share of the way. A <see cref="Curve"/> serves as well.</summary>
 public static class Ease
 {
     const float Overshoot = 1.70158f;
@@ -21,7 +21,7 @@ public static class Ease
     public static readonly Func<float, float> OutBounce = Bounce;
     public static readonly Func<float, float> InOutBounce = InOut(p => 1 - Bounce(1 - p));
 
-    /// <summary>What a motion does that names nothing else.</summary>
+    /// <summary>What a tween does that names nothing else.</summary>
     public static readonly Func<float, float> Default = OutQuad;
 
     static Func<float, float> Out(Func<float, float> ease) => p => 1 - ease(1 - p);

@@ -38,7 +38,7 @@ public sealed class App : IDisposable
         Routines = new Routines(Clock);
         Scenes = new Scenes(this);
         Physics = new Physics(this);
-        Scenery = new Scenery(this);
+        SceneRenderer = new SceneRenderer(this);
         Mouse = new Mouse(Touches, () => Screen.Size);
         Ui = new Ui(this);
     }
@@ -59,7 +59,7 @@ public sealed class App : IDisposable
     public Scenes Scenes { get; }
     public Physics Physics { get; }
     public Routines Routines { get; }
-    public Motions Motions { get; } = new();
+    public Tweens Tweens { get; } = new();
     public Touches Touches { get; } = new();
     public Mouse Mouse { get; }
     public Keys Keys { get; } = new();
@@ -69,7 +69,7 @@ public sealed class App : IDisposable
     /// <summary>The graphics context of the program's window.</summary>
     public Gpu Gpu => Display?.Gpu ?? throw new InvalidOperationException("nothing can be drawn without a window");
     internal Display? Display { get; set; }
-    internal Scenery Scenery { get; }
+    internal SceneRenderer SceneRenderer { get; }
 
     /// <summary>Where links lead out of the program.</summary>
     public IUrlOpener UrlOpener { get; set; } = new SystemUrlOpener();
@@ -78,7 +78,7 @@ public sealed class App : IDisposable
     public IReadOnlyList<string> SystemLanguages { get; set; } = [];
     public bool IsQuitting { get; private set; }
 
-    /// <summary>There will be no further step. Unlike in <c>OnQuit</c> the window is still there, for work that only the card has.</summary>
+    /// <summary>There will be no further step. Unlike in <c>OnQuit</c> the window is still there, for work that only the GPU has.</summary>
     public event Action? Closing;
 
     internal void TellClosing() => Closing?.Invoke();
@@ -104,7 +104,7 @@ public sealed class App : IDisposable
 
         Scenes.Tick();
         Routines.Step();
-        Motions.Step(Clock.Delta);
+        Tweens.Step(Clock.Delta);
         Scenes.LateTick();
         Ui.Refresh();
         Audio.Step(Clock.Time);

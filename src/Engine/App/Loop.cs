@@ -67,7 +67,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         int scene = app.Scenes.Replacements;
         for (int i = 1; i <= steps; i++)
         {
-            // what ends a doze happened at its end; a script's deeds arrive in their own step, however slow the machine
+            // what ends a doze happened at its end; a script's commands arrive in their own step, however slow the machine
             bool polls = i == (atRest ? steps : 1) || script is { IsRunning: true };
             script?.Step();
             bool stirs = polls && window.Poll();

@@ -18,7 +18,7 @@ static class Memory
         _ = mallopt(mostHeaps, 1);      // no heap for each new worker: only the first one can be given back later
     });
 
-    /// <summary>The collector doesn't know what a texture weighs on the card: left to itself it keeps those of many past scenes.</summary>
+    /// <summary>The collector doesn't know what a texture weighs on the GPU: left to itself it keeps those of many past scenes.</summary>
     public static void Release()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -5,8 +5,8 @@ using SDL;
 namespace Engine;
 
 /// <summary>
-/// Plays a list of deeds, one a line: a time, then what to do. They enter as events of the system, so that they take a child's own way.
-/// Times are seconds since the start, or with a plus since the deed before. Places are pixels from the top left, as read off a picture,
+/// Plays a list of commands, one a line: a time, then what to do. They enter as events of the system, so that they take a child's own way.
+/// Times are seconds since the start, or with a plus since the command before. Places are pixels from the top left, as read off a picture,
 /// or the name of an object, meaning its middle.
 /// </summary>
 public sealed class ScriptPlayer
@@ -16,7 +16,7 @@ public sealed class ScriptPlayer
     readonly App app;
     readonly Window window;
     readonly Queue<(string File, int Line, string Text)> lines;
-    IEnumerator<bool>? deed;
+    IEnumerator<bool>? command;
     double last;
 
     public ScriptPlayer(App app, Window window, string file)
@@ -28,16 +28,16 @@ public sealed class ScriptPlayer
     /// <summary>A picture is wanted in this file.</summary>
     public event Action<string>? Picture;
 
-    public bool IsRunning => deed != null || lines.Count > 0;
+    public bool IsRunning => command != null || lines.Count > 0;
 
     public void Step()
     {
-        while (deed?.MoveNext() != true)
+        while (command?.MoveNext() != true)
         {
-            if (deed != null)
+            if (command != null)
             {
                 last = app.Clock.Time;
-                deed = null;
+                command = null;
             }
             if (lines.Count == 0)
             {
@@ -48,18 +48,18 @@ public sealed class ScriptPlayer
             bool relative = words[0].StartsWith('+');
             if (!double.TryParse(words[0], CultureInfo.InvariantCulture, out double time) || words.Length < 2)
             {
-                throw new FormatException($"{file}:{line}: a line begins with a time and a deed, not with '{text}'");
+                throw new FormatException($"{file}:{line}: a line begins with a time and a command, not with '{text}'");
             }
             if ((relative ? last + time : time) > app.Clock.Time)
             {
                 return;
             }
             lines.Dequeue();
-            deed = Play(words[1], words[2..], $"{file}:{line}").GetEnumerator();
+            command = Play(words[1], words[2..], $"{file}:{line}").GetEnumerator();
         }
     }
 
-    /// <summary>Runs a deed; it goes on a step later at each yield.</summary>
+    /// <summary>Runs a command; it goes on a step later at each yield.</summary>
     IEnumerable<bool> Play(string name, string[] rest, string place)
     {
         Log.Info($"script {app.Clock.Time:F2} {name} {string.Join(' ', rest)}");
@@ -161,7 +161,7 @@ public sealed class ScriptPlayer
                 app.Quit();
                 break;
             default:
-                throw new FormatException($"{place}: there is no deed '{name}'");
+                throw new FormatException($"{place}: there is no command '{name}'");
         }
 
         Vector2 At(string where)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Content by path, without ending and without regard to case. What is loaded twice is the same object.
+/// Content by path, without extension and without regard to case. What is loaded twice is the same object.
 /// Looks into its own pack first, then into the one behind it: a bundle may use what is built in.
 /// </summary>
 public sealed class Assets
@@ -121,7 +121,7 @@ public sealed class Assets
     /// <summary>All of a class in a folder, ordered by path.</summary>
     public List<T> LoadAll<T>(string folder) where T : class => [.. PathsIn<T>(folder).Select(Load<T>).OfType<T>()];
 
-    /// <summary>Paths without ending of all files of a class in a folder and below, in order.</summary>
+    /// <summary>Paths without extension of all files of a class in a folder and below, in order.</summary>
     public IEnumerable<string> PathsIn<T>(string folder)
     {
         string prefix = folder.TrimEnd('/') + "/";

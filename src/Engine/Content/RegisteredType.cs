@@ -48,7 +48,7 @@ public sealed class RegisteredType
 
     internal sealed record Member(Type Type, Action<object, object?>? Set, Func<object, object?>? Get)
     {
-        /// <summary>An event: content names the operation that it calls.</summary>
+        /// <summary>An event: content names the method that it calls.</summary>
         public bool IsSignal => Type == typeof(Action) || Type.IsAssignableTo(typeof(IWired));
     }
 }

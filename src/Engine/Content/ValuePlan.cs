@@ -143,8 +143,8 @@ sealed class FieldPlan(RegisteredType.Member member, ValuePlan? value, Signal? s
     }
 }
 
-/// <summary>What an event calls: "path/of/object.Operation", the operation of one of its components.</summary>
-sealed class Signal(string path, string operation, string file, object place)
+/// <summary>What an event calls: "path/of/object.Method", the method of one of its components.</summary>
+sealed class Signal(string path, string method, string file, object place)
 {
     public static Signal Parse(ContentReader reader, XAttribute attribute)
     {
@@ -158,11 +158,11 @@ sealed class Signal(string path, string operation, string file, object place)
         var target = (SceneObject?)context.Find(typeof(SceneObject), path) ?? throw new ContentException(file, place, $"there is no object at '{path}'");
         foreach (var component in target.Components)
         {
-            if (component.GetType().GetMethod(operation, BindingFlags.Instance | BindingFlags.Public, []) is { } method && method.ReturnType == typeof(void))
+            if (component.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public, []) is { } found && found.ReturnType == typeof(void))
             {
-                return method.CreateDelegate<Action>(component);
+                return found.CreateDelegate<Action>(component);
             }
         }
-        throw new ContentException(file, place, $"no component of '{path}' has an operation '{operation}'");
+        throw new ContentException(file, place, $"no component of '{path}' has a method '{method}'");
     }
 }

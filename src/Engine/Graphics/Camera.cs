@@ -38,7 +38,7 @@ public sealed class Camera : Component
     internal bool IsInset { get; set; }
 
     /// <summary>The one that shows the scene and picks in it: tagged "MainCamera", else the first that draws on the screen.</summary>
-    public static Camera? Main => App.Current.Scenery.MainCamera;
+    public static Camera? Main => App.Current.SceneRenderer.MainCamera;
 
     /// <summary>Size of the picture in pixels.</summary>
     public Vector2 PictureSize => Target?.Size ?? App.Screen.Size;
@@ -94,8 +94,8 @@ public sealed class Camera : Component
     /// <summary>Draws into the target now instead of at the end of the step.</summary>
     public void Render()
     {
-        App.Scenery.Look();
-        App.Scenery.Draw(App.Gpu, this, new Area(0, 0, PictureSize.X, PictureSize.Y));
+        App.SceneRenderer.Look();
+        App.SceneRenderer.Draw(App.Gpu, this, new Area(0, 0, PictureSize.X, PictureSize.Y));
     }
 
     /// <summary>The part of the picture that a box can touch, in pixels; empty when it is out of sight.</summary>
@@ -132,6 +132,6 @@ public sealed class Camera : Component
         return Area.Between((min + Vector2.One) / 2 * size, (max + Vector2.One) / 2 * size).Grow(1).Intersect(new Area(0, 0, size.X, size.Y));
     }
 
-    protected internal override void OnActivate() => App.Scenery.Add(this);
-    protected internal override void OnDeactivate() => App.Scenery.Remove(this);
+    protected internal override void OnActivate() => App.SceneRenderer.Add(this);
+    protected internal override void OnDeactivate() => App.SceneRenderer.Remove(this);
 }

@@ -29,7 +29,7 @@ public sealed class Display
         bool resized = Gpu.ScreenSize != Vector2.Zero && Gpu.ScreenSize != app.Screen.Size;
         Gpu.ScreenSize = app.Screen.Size;
         Gpu.Frame.Time = (float)app.Clock.Time;
-        app.Scenery.Update(Gpu);
+        app.SceneRenderer.Update(Gpu);
         Gpu.FrameNumber++;
         var changed = app.Screen.TakeChanged();
         if (resized)
@@ -57,7 +57,7 @@ public sealed class Display
         {
             gl.ClearColor(Background.R, Background.G, Background.B, 1);
             gl.Clear(ClearBufferMask.ColorBufferBit);
-            app.Scenery.DrawScreen(Gpu, open);
+            app.SceneRenderer.DrawScreen(Gpu, open);
         }
         Gpu.Frame.Eye = Vector3.Zero;
         Gpu.Frame.Pixel = new Vector2(2) / size;

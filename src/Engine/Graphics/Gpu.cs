@@ -68,7 +68,7 @@ public sealed class Gpu
         Gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
     }
 
-    /// <summary>Lets go of it again: the card keeps a deleted texture for as long as it is a source.</summary>
+    /// <summary>Lets go of it again: the GPU keeps a deleted texture for as long as it is a source.</summary>
     internal void EndReading()
     {
         ReadFrom(0);

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>The ever smaller copies of a picture. The software renderer would draw them one by one, which takes ten times as long as this.</summary>
+/// <summary>The mipmaps of a picture. The software renderer would draw them one by one, which takes ten times as long as this.</summary>
 static class Mipmaps
 {
     /// <summary>Gives the texture that is bound all levels below its own pixels.</summary>

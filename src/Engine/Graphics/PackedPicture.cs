@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A picture as its file, and on the way to the card as pixels. Their memory is the C library's, not the collector's, and is asked for
+/// A picture as its file, and on the way to the GPU as pixels. Their memory is the C library's, not the collector's, and is asked for
 /// on the main thread: so a software renderer gets it for the next picture, already touched, where garbage would stay until the scene ends.
 /// </summary>
 sealed class PackedPicture(byte[] file, int width, int height)

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// A picture that is drawn by the card: what a camera sees, or what a child paints. Between <see cref="Begin"/> and <see cref="End"/>
+/// A picture that is drawn by the GPU: what a camera sees, or what a child paints. Between <see cref="Begin"/> and <see cref="End"/>
 /// all quads of <see cref="Gpu.Quads"/> go into it; its lower left corner is 0, 0 and its upper right one 1, 1. Painting can be nested.
 /// </summary>
 public sealed class RenderTexture : Texture

@@ -92,20 +92,20 @@ public abstract class Renderer : Component
     /// <summary>The box as it was when the changes were last told.</summary>
     internal Bounds Shown { get; private set; }
 
-    protected internal override void OnActivate() => App.Scenery.Add(this);
+    protected internal override void OnActivate() => App.SceneRenderer.Add(this);
 
     protected internal override void OnDeactivate()
     {
-        App.Scenery.Remove(this);
+        App.SceneRenderer.Remove(this);
         if (isShown)
         {
-            App.Scenery.Changed(this, Shown);
+            App.SceneRenderer.Changed(this, Shown);
             isShown = false;
         }
     }
 
     /// <summary>Tells the scenery what looks different since the last call: where it was and where it is, or only a part of its picture.</summary>
-    internal void TellChanges(Scenery scenery)
+    internal void TellChanges(SceneRenderer scenery)
     {
         var (look, part) = ReadLook();
         if (!isShown || look != seen)
@@ -156,7 +156,7 @@ public abstract class Renderer : Component
             {
                 return;
             }
-            App.Scenery.Expect(texture);
+            App.SceneRenderer.Expect(texture);
             if (count == seenTextures.Length)
             {
                 Array.Resize(ref seenTextures, count + 4);

@@ -32,7 +32,7 @@ public class Texture : IDisposable
         this.pixels = pixels ?? new byte[width * height * 4];
     }
 
-    /// <summary>A picture that only the card has.</summary>
+    /// <summary>A picture that only the GPU has.</summary>
     private protected Texture(int width, int height, Gpu gpu) => (Width, Height, owner) = (width, height, gpu);
 
     Texture() { }
@@ -54,10 +54,10 @@ public class Texture : IDisposable
         set => (repeat, changed) = (value, changed || repeat != value);
     }
 
-    /// <summary>Below 0 a picture that is drawn smaller stays crisper than the card would have it.</summary>
+    /// <summary>Below 0 a picture that is drawn smaller stays crisper than the GPU would have it.</summary>
     public float Blur { get; init; }
 
-    /// <summary>The bytes are dropped once the card has them. Then there are no <see cref="Pixels"/> any more.</summary>
+    /// <summary>The bytes are dropped once the GPU has them. Then there are no <see cref="Pixels"/> any more.</summary>
     public bool KeepPixels { get; init; } = true;
     public bool IsAlive { get; private set; } = true;
 
@@ -78,7 +78,7 @@ public class Texture : IDisposable
     public bool HasPixels => pixels != null || packed != null;
 
     /// <summary>
-    /// A picture for drawing that stays a PNG or JPEG until it is first drawn or read. Only the card keeps it unpacked,
+    /// A picture for drawing that stays a PNG or JPEG until it is first drawn or read. Only the GPU keeps it unpacked,
     /// so what a scene might show costs neither time nor memory before it does.
     /// </summary>
     public static Texture Packed(byte[] file)
@@ -145,14 +145,14 @@ public class Texture : IDisposable
     /// <summary>Where it is clear or of one colour. Known only when it was asked for while the pixels were there.</summary>
     internal Patches? Patches => patches ??= !IsOnlyOnCard && HasPixels ? new Patches(Bytes, Width, Height, Border) : null;
 
-    /// <summary>The pixels were written: the card gets them before the next drawing.</summary>
+    /// <summary>The pixels were written: the GPU gets them before the next drawing.</summary>
     public void Upload()
     {
         (changed, patches) = (true, null);
         Version++;
     }
 
-    /// <summary>What only the card has unpacked is asked for there, which only the main thread may.</summary>
+    /// <summary>What only the GPU has unpacked is asked for there, which only the main thread may.</summary>
     public Color GetPixel(int x, int y)
     {
         (x, y) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1));
@@ -190,7 +190,7 @@ public class Texture : IDisposable
         if (changed)
         {
             changed = false;
-            SetUse(gl);     // first: a driver that doesn't expect smaller copies makes room for the picture twice
+            SetUse(gl);     // first: a driver that doesn't expect mipmaps makes room for the picture twice
             if (isNew || pixels != null)
             {
                 Send(gl);
@@ -198,7 +198,7 @@ public class Texture : IDisposable
         }
     }
 
-    /// <summary>The card's name for it.</summary>
+    /// <summary>The GPU's name for it.</summary>
     internal uint Handle => handle;
 
     static int SceneNumber => App.Current.Scenes.Replacements;

@@ -32,7 +32,7 @@ public sealed class Physics : IDisposable
     internal Physics(App app)
     {
         this.app = app;
-        world = new Lazy<World>(() => new World { Gravity = gravity, BroadPhaseFilter = new Solids() });
+        world = new Lazy<World>(() => new World { Gravity = gravity, BroadPhaseFilter = new CollisionFilter() });
         isWanted = proxy => wanted.Has(((ColliderShape)proxy).Collider.Layer);
         overlaps = new Overlaps(world);
         volumes = new Volumes(overlaps);

@@ -18,7 +18,7 @@ sealed class Volumes(Overlaps overlaps)
                 foreach (var proxy in overlaps.Near(shape.WorldBoundingBox))
                 {
                     var other = (ColliderShape)proxy;
-                    if (Solids.Meet(collider, other.Collider) && !IsSameThing(collider, other.Collider) && overlaps.Touch(shape, other))
+                    if (CollisionFilter.Meet(collider, other.Collider) && !IsSameThing(collider, other.Collider) && overlaps.Touch(shape, other))
                     {
                         inside.Add((collider, other.Collider));
                     }

@@ -7,7 +7,7 @@ namespace Engine;
 /// What an object can do. Override the hooks that are needed; an error in one is logged and stops nothing else.
 /// A destroyed component reads as gone: test kept references with <c>is { IsAlive: true }</c>.
 /// </summary>
-[DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicMethods | DynamicallyAccessedMemberTypes.NonPublicMethods)]     // hooks and operations are found by name
+[DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicMethods | DynamicallyAccessedMemberTypes.NonPublicMethods)]     // hooks and methods are found by name
 public abstract class Component
 {
     internal bool Created, Activated, Begun;
@@ -38,7 +38,7 @@ public abstract class Component
     protected internal virtual void OnPhysicsTick() { }
     protected internal virtual void OnTick() { }
 
-    /// <summary>After routines and motions have moved everything, before layout and drawing.</summary>
+    /// <summary>After routines and tweens have moved everything, before layout and drawing.</summary>
     protected internal virtual void OnLateTick() { }
     protected internal virtual void OnAfterRender() { }
     protected internal virtual void OnDeactivate() { }
@@ -67,10 +67,10 @@ public abstract class Component
     public void StopRoutines() => App.Routines.StopAll(this);
 
     /// <summary>Calls later, never inside this call; 0 seconds means this step or the next. Goes on while the object is switched off.</summary>
-    public void CallLater(Action operation, float seconds = 0) => App.Routines.CallLater(this, operation, seconds);
+    public void CallLater(Action method, float seconds = 0) => App.Routines.CallLater(this, method, seconds);
 
-    /// <summary>Takes back delayed calls: of one operation, or all of this component.</summary>
-    public void CancelCalls(Action? operation = null) => App.Routines.CancelCalls(this, operation);
+    /// <summary>Takes back delayed calls: of one method, or all of this component.</summary>
+    public void CancelCalls(Action? method = null) => App.Routines.CancelCalls(this, method);
 
     public void Destroy() => App.Scenes.Destroy(this);
 

@@ -38,13 +38,13 @@ public sealed class Routines
         }
     }
 
-    internal void CallLater(Component owner, Action operation, float seconds) => calls.Add(new DelayedCall(owner, operation, clock.Time + seconds));
+    internal void CallLater(Component owner, Action method, float seconds) => calls.Add(new DelayedCall(owner, method, clock.Time + seconds));
 
-    internal void CancelCalls(Component owner, Action? operation)
+    internal void CancelCalls(Component owner, Action? method)
     {
         foreach (var call in calls)
         {
-            if (call.Owner == owner && (operation == null || call.Operation == operation))
+            if (call.Owner == owner && (method == null || call.Method == method))
             {
                 call.Canceled = true;
             }
@@ -86,17 +86,17 @@ public sealed class Routines
         }
     }
 
-    sealed class DelayedCall(Component owner, Action operation, double time)
+    sealed class DelayedCall(Component owner, Action method, double time)
     {
         public Component Owner => owner;
-        public Action Operation => operation;
+        public Action Method => method;
         public double Time => time;
         public bool Canceled;
 
         public void Run()
         {
-            try { operation(); }
-            catch (Exception error) { Log.Exception(error, $"{owner.GetType().Name}::{operation.Method.Name} - delayed call failed on '{owner.Object.FullPath}'", owner.Object); }
+            try { method(); }
+            catch (Exception error) { Log.Exception(error, $"{owner.GetType().Name}::{method.Method.Name} - delayed call failed on '{owner.Object.FullPath}'", owner.Object); }
         }
     }
 }

@@ -28,7 +28,7 @@ public sealed class CameraView : Graphic
     {
         if (camera is { IsActive: true })
         {
-            App.Scenery.DrawInset(App.Gpu, camera, batch.Clip.Intersect(Seen));
+            App.SceneRenderer.DrawInset(App.Gpu, camera, batch.Clip.Intersect(Seen));
         }
     }
 }

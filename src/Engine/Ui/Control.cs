@@ -12,7 +12,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IFader
 
     bool interactable = true;
     float sunk, opacity = 1;
-    Motion? sinking, fading;
+    Tween? sinking, fading;
     IFader? above;
 
     /// <summary>Off: it is paler and hears no finger.</summary>
@@ -30,7 +30,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IFader
             float goal = value || !Pales ? 1 : Pale;
             if (Object != null && IsActive)
             {
-                fading = Lead.To(this, () => opacity, o => opacity = o, goal, FadeSeconds);     // one that comes right back hardly flickers
+                fading = Tween.To(this, () => opacity, o => opacity = o, goal, FadeSeconds);     // one that comes right back hardly flickers
             }
             else
             {
@@ -84,7 +84,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IFader
         {
             IsPressed = true;
             sinking?.Kill();
-            sinking = Lead.To(this, () => sunk, Sink, 1, SinkSeconds).With(Ease.Linear).Then(RiseUnlessPressed);
+            sinking = Tween.To(this, () => sunk, Sink, 1, SinkSeconds).With(Ease.Linear).Then(RiseUnlessPressed);
         }
     }
 
@@ -107,7 +107,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IFader
     {
         if (!IsPressed && sunk > 0)
         {
-            sinking = Lead.To(this, () => sunk, Sink, 0, RiseSeconds);
+            sinking = Tween.To(this, () => sunk, Sink, 0, RiseSeconds);
         }
     }
 

@@ -10,7 +10,7 @@ public abstract class ListenerList<T> where T : Delegate
     /// <summary>Counts from the next call on.</summary>
     public void Add(T listener) => All = [.. All, listener];
 
-    /// <summary>Takes one away: the first that is the same operation of the same object.</summary>
+    /// <summary>Takes one away: the first that is the same method of the same object.</summary>
     public void Remove(T listener)
     {
         int at = Array.IndexOf(All, listener);

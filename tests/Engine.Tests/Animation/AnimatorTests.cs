@@ -18,19 +18,19 @@ public sealed class AnimatorTests : IDisposable
                 <State Name="Sits" />
                 <State Name="Hops">
                   <Tracks><Track Value="Y" Curve="linear 0 0; 0.5 10; 1 0" /><Track Of="Tail" Value="Turn" Curve="linear 0 0; 1 90" /></Tracks>
-                  <Marks><Mark Time="1" Call="Sing" Text="hop" /></Marks>
+                  <Events><Event Time="1" Call="Sing" Text="hop" /></Events>
                 </State>
                 <State Name="Flaps" Loops="true">
                   <Tracks><Track Value="ScaleY" Curve="linear 0 1; 0.1 2" /></Tracks>
-                  <Marks><Mark Call="Sing" Text="flap" /></Marks>
+                  <Events><Event Call="Sing" Text="flap" /></Events>
                 </State>
               </States>
-              <Changes>
-                <Change To="Hops" On="Hop" Seconds="0" />
-                <Change From="Hops" To="Sits" AtEnd="true" Seconds="0.5" />
-                <Change From="Sits" To="Flaps" While="Frightened" />
-                <Change From="Flaps" To="Sits" While="!Frightened" Seconds="0" />
-              </Changes>
+              <Transitions>
+                <Transition To="Hops" On="Hop" Seconds="0" />
+                <Transition From="Hops" To="Sits" AtEnd="true" Seconds="0.5" />
+                <Transition From="Sits" To="Flaps" While="Frightened" />
+                <Transition From="Flaps" To="Sits" While="!Frightened" Seconds="0" />
+              </Transitions>
             </Animation>
             """),
         ("Scenes/Yard.xml", """<Scene><Object Name="Bird" Position="3 0 0"><Bird /><Animator Animation="Animations/Bird" /><Object Name="Tail" Rotation="0 0 20" /></Object></Scene>"""),

@@ -81,7 +81,7 @@ public class SceneTextTests
     [InlineData("""<Bell Mood="Wlid" />""", "'Wlid' is no Mood")]
     [InlineData("""<Bell Mood="7" />""", "'7' is no Mood")]
     [InlineData("""<Bell Next="#nobody" />""", "there is no Bell at '#nobody'")]
-    [InlineData("""<Bell Rung="x.Dance" />""", "no component of 'x' has an operation 'Dance'")]
+    [InlineData("""<Bell Rung="x.Dance" />""", "no component of 'x' has a method 'Dance'")]
     [InlineData("""<Object Active="perhaps" />""", "'perhaps' is no Boolean")]
     [InlineData("""<Object Layer="nowhere" />""", "there is no layer 'nowhere'")]
     [InlineData("""<Instance Template="Templates/Self" />""", "there is no template 'Templates/Self', or it has errors")]

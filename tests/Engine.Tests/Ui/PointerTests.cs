@@ -46,12 +46,12 @@ public class PointerTests
         return test;
     }
 
-    /// <summary>Places are relative to the middle of the window. Each deed takes a step.</summary>
-    static void Play(TestApp test, string deeds)
+    /// <summary>Places are relative to the middle of the window. Each command takes a step.</summary>
+    static void Play(TestApp test, string commands)
     {
-        foreach (string deed in deeds.Split(", "))
+        foreach (string command in commands.Split(", "))
         {
-            string[] words = deed.Split(' ');
+            string[] words = command.Split(' ');
             int finger = words[0].Length > 1 && char.IsDigit(words[0][^1]) ? words[0][^1] - '0' : 0;
             var place = words.Length > 2 ? new Vector2(640 + float.Parse(words[1]), 360 + float.Parse(words[2])) : default;
             switch (words[0].TrimEnd('1'))
@@ -80,10 +80,10 @@ public class PointerTests
     [InlineData("focus lost under a finger", "down -300 0, unfocus", "Button down, List ready, Button up")]
     [InlineData("gone under the finger", "down -300 0, hide Button, up -300 0", "Button down, List ready")]
     [InlineData("beside everything", "down 0 300, move 30 300, up 30 300", "")]
-    public void Events_come_in_order(string gesture, string deeds, string expected)
+    public void Events_come_in_order(string gesture, string commands, string expected)
     {
         using var test = Open();
-        Play(test, deeds);
+        Play(test, commands);
         Assert.True(string.Join(", ", heard) == expected, $"{gesture}: {string.Join(", ", heard)}");
     }
 

@@ -152,13 +152,13 @@ public sealed class ColouringScreenTests : IDisposable
     [InlineData("Yes", true)]
     [InlineData("Chalk", true)]
     [InlineData("Ground", false)]
-    public void The_hint_covers_the_tools_until_a_mouse_has_answered_it(string deed, bool ends)
+    public void The_hint_covers_the_tools_until_a_mouse_has_answered_it(string command, bool ends)
     {
         App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, 0);
         Open();
         test.Until(() => App.Scenes.FindObject("PinchHint") != null);
         test.Seconds(.4);
-        if (deed == "wheel")
+        if (command == "wheel")
         {
             App.Mouse.Move(App.Screen.Size / 2);
             App.Mouse.Wheel(1);
@@ -166,7 +166,7 @@ public sealed class ColouringScreenTests : IDisposable
         }
         else
         {
-            Tap(deed);
+            Tap(command);
         }
         Assert.Equal(ends, App.Scenes.FindObject("PinchHint") == null);
         Assert.Equal(ends ? 2 : 0, App.Settings.GetInt(SettingsStoreKeys.PaintingCurrentFTUEStep));

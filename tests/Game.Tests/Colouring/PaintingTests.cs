@@ -173,13 +173,13 @@ public sealed class PaintingTests : IDisposable
     [InlineData("slow middle click", true)]
     [InlineData("right click", false)]
     [InlineData("slight wheel", false)]
-    public void Of_the_mouse_only_a_middle_click_undoes(string deed, bool undoes)
+    public void Of_the_mouse_only_a_middle_click_undoes(string command, bool undoes)
     {
         Take(LayerType.FillTool, "#E4572E");
         Tap(Face);
         var mouse = test.App.Mouse;
         mouse.Move(Screen(Dress));
-        if (deed == "slight wheel")
+        if (command == "slight wheel")
         {
             mouse.Wheel(.05f);
         }

@@ -41,9 +41,9 @@ public sealed class GestureTests : IDisposable
     void Move(float x, int finger = 0) => Do(t => t.Move(finger, new Vector2(x, 100)));
     void Up(float x, int finger = 0) => Do(t => t.Up(finger, new Vector2(x, 100)));
 
-    void Do(Action<Touches> deed)
+    void Do(Action<Touches> action)
     {
-        deed(test.App.Touches);
+        action(test.App.Touches);
         test.Step();
     }
 

@@ -40,10 +40,10 @@ public sealed class DialogTests : IDisposable
     [InlineData(DialogButtonOptions.OkCancel, Escape, "Cancel")]
     [InlineData(DialogButtonOptions.Ok, "ContinueButton", "Ok")]
     [InlineData(DialogButtonOptions.Ok, Escape, null)]
-    public void A_question_reports_its_answer(DialogButtonOptions buttons, string deed, string? answer)
+    public void A_question_reports_its_answer(DialogButtonOptions buttons, string command, string? answer)
     {
         dialogs.ShowUserDialog("Well?", buttons, Hear);
-        Do(deed);
+        Do(command);
         Assert.Equal((answer, answer == null ? 1 : 0, 0), (heard.SingleOrDefault(), Open, behind.Heard));
     }
 
@@ -167,16 +167,16 @@ public sealed class DialogTests : IDisposable
     void Hear(DialogResult answer) => heard.Add(answer.ToString());
 
     /// <summary>Once the sign hangs: the back key, or a tap on an object.</summary>
-    void Do(string deed)
+    void Do(string command)
     {
         test.Seconds(.5);
-        if (deed == Escape)
+        if (command == Escape)
         {
             test.Press(Key.Escape);
         }
         else
         {
-            Vector2 place = test.App.Screen.PlaceOf(test.App.Scenes.FindObject(deed)!);
+            Vector2 place = test.App.Screen.PlaceOf(test.App.Scenes.FindObject(command)!);
             test.App.Touches.Down(0, place);
             test.Step();
             test.App.Touches.Up(0, place);

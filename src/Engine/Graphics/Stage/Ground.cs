@@ -37,7 +37,7 @@ public sealed class Ground : Renderer
         }
         gpu.Frame.HasGround = true;
         float height = Transform.WorldPosition.Y;
-        foreach (var renderer in App.Scenery.Renderers)
+        foreach (var renderer in App.SceneRenderer.Renderers)
         {
             if (renderer is MeshRenderer { Shadow: { } shadow, Floor: 0 } thing && camera.Mask.Has(thing.Object.Layer))
             {

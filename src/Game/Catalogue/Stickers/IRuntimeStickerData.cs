@@ -2,7 +2,7 @@ namespace Orvane.Data;
 
 /// <summary>
 /// A sticker, which is also a colouring page. There is one record of each, and marks left in it are seen by everyone.
-/// All asset paths are without ending.
+/// All asset paths are without extension.
 /// </summary>
 public interface IRuntimeStickerData
 {

@@ -12,7 +12,7 @@ public sealed class ColorDropperView : Component
     public Image Color = null!;
     public SceneObject SelectedImage = null!;
 
-    Motion? dropperTweenSequence;
+    Tween? dropperTweenSequence;
     Vector3 dropperOrgRotation, dropperOrgScale;
 
     protected override void OnCreate()
@@ -29,7 +29,7 @@ public sealed class ColorDropperView : Component
         (place.Rotation, place.Scale) = (dropperOrgRotation, dropperOrgScale * (on ? Enlargement : 1));
         if (on)
         {
-            dropperTweenSequence = new MotionSequence(place).Append(place.PunchRotation(Shake, ShakeSeconds)).Wait(PauseSeconds).Repeated();
+            dropperTweenSequence = new TweenSequence(place).Append(place.PunchRotation(Shake, ShakeSeconds)).Wait(PauseSeconds).Repeated();
         }
     }
 }

@@ -198,7 +198,7 @@ public sealed class ColoringBag : Component
     {
         foreach (var (index, crayon) in colorButtonViews.Index())
         {
-            App.Motions.Kill(crayon.Transform);
+            App.Tweens.Kill(crayon.Transform);
             crayon.Object.Rect.SlideToX(index == main ? ChosenCrayonX : 0, CrayonSeconds);
         }
         Mark(colorButtonViews, main);

@@ -15,7 +15,7 @@ public sealed class HideToolBag : Component
     public CanvasGroup contents = null!;
 
     Action<bool>? showBagCallback;
-    Motion? sliding;
+    Tween? sliding;
 
     /// <summary>0 in, 1 out.</summary>
     float away;
@@ -32,7 +32,7 @@ public sealed class HideToolBag : Component
     protected override void OnCreate()
     {
         Place(1);
-        sliding = Lead.To(this, () => away, Place, 0, EntranceSeconds).With(Ease.OutBack).After(EntranceDelay);
+        sliding = Tween.To(this, () => away, Place, 0, EntranceSeconds).With(Ease.OutBack).After(EntranceDelay);
     }
 
     void Slide(bool show)
@@ -43,7 +43,7 @@ public sealed class HideToolBag : Component
         }
         IsShown = contents.BlocksPointers = show;
         sliding?.Kill();
-        sliding = Lead.To(this, () => away, Place, show ? 0 : 1, animationDuration).With(Ease.InSine).Then(Arrive);
+        sliding = Tween.To(this, () => away, Place, show ? 0 : 1, animationDuration).With(Ease.InSine).Then(Arrive);
     }
 
     void Arrive()

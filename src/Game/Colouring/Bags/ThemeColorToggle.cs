@@ -26,7 +26,7 @@ public sealed class ThemeColorToggle : Component
     void onValueChange(ThemeColorToggleData box, bool on)
     {
         var rect = box.toggle.Object.Rect;
-        App.Motions.Kill(rect);
+        App.Tweens.Kill(rect);
         rect.SizeTo(rect.SizeDelta with { Y = on ? ActiveHeight : NoneActiveHeight }, LidSeconds);
         if (on)
         {

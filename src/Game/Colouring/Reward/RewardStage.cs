@@ -16,7 +16,7 @@ public sealed class RewardStage : Component
     {
         foreach (var frame in frames)
         {
-            App.Motions.Kill(frame);
+            App.Tweens.Kill(frame);
             frame.Scale = new Vector3(Closed, 1, 1);
             frame.ScaleTo(1, OpeningSeconds).With(Ease.OutCubic);
         }

@@ -163,7 +163,7 @@ public sealed class StickerUnlockedMenuController : MenuController
     {
         if (activeSticker?.Object.Transform is { } sticker)
         {
-            App.Motions.Kill(sticker);
+            App.Tweens.Kill(sticker);
             sticker.ScaleTo(scale, seconds).With(Ease.InOutBounce);
         }
     }

@@ -100,7 +100,7 @@ public sealed class PaintingSaveUtility : Component
         int width = UserStickerQualitySettings.TextureWidth, height = UserStickerQualitySettings.TextureHeight;
         Task<Texture> color = Blank(PageSide, PageSide), composite = Blank(width, height), thumbnail = Blank(ThumbnailSide, ThumbnailSide);
         using var page = new RenderTexture(App.Gpu, PageSide, PageSide);
-        page.Clear(Color.White);        // the card finds the memory in this frame and copies in the next
+        page.Clear(Color.White);        // the GPU finds the memory in this frame and copies in the next
         yield return nextFrame;
         DrawToRenderTexture(userDrawing, page);
         yield return nextFrame;

@@ -1,7 +1,7 @@
 namespace Orvane;
 
 /// <summary>
-/// The content that comes in bundles of its own. Paths are those of <see cref="Assets"/>: without ending, in any case of the letters.
+/// The content that comes in bundles of its own. Paths are those of <see cref="Assets"/>: without extension, in any case of the letters.
 /// A bundle that isn't on this machine gives nothing and a line in the log.
 /// </summary>
 public interface IAssetManager

@@ -1,7 +1,7 @@
 namespace Wrenfield.Events;
 
 /// <summary>
-/// An event that its owner triggers and anyone may listen to; content wires it to operations by name.
+/// An event that its owner triggers and anyone may listen to; content wires it to methods by name.
 /// Listeners run in the order in which they were added. The list is not copied: one added meanwhile still runs,
 /// and one that removes itself makes the next one miss that round.
 /// </summary>

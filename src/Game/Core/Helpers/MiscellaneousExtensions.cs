@@ -1,6 +1,6 @@
 namespace Orvane;
 
-/// <summary>Ends of lists, and small things for curves, gradients and motions.</summary>
+/// <summary>Ends of lists, and small things for curves, gradients and tweens.</summary>
 public static class MiscellaneousExtensions
 {
     public static T? GetLast<T>(this IReadOnlyList<T> list) => list.Count > 0 ? list[^1] : default;
@@ -23,12 +23,12 @@ public static class MiscellaneousExtensions
         return (newMax - newMin) * (curve.Evaluate(time) - first) / (last - first) + newMin;
     }
 
-    /// <summary>Ends the motion, where it is, as soon as the condition no longer holds.</summary>
-    public static Motion While(this Motion motion, Func<bool> condition) => motion.OnUpdate(() =>
+    /// <summary>Ends the tween, where it is, as soon as the condition no longer holds.</summary>
+    public static Tween While(this Tween tween, Func<bool> condition) => tween.OnUpdate(() =>
     {
         if (!condition())
         {
-            motion.Kill();
+            tween.Kill();
         }
     });
 }

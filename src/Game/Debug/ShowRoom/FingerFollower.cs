@@ -14,7 +14,7 @@ public sealed class FingerFollower : TappableInteractable
 
     public override void OnDrag(TouchInfo touchInfo)
     {
-        App.Motions.Kill(Transform);
+        App.Tweens.Kill(Transform);
         finger = touchInfo;
         grip = Transform.WorldPosition - UnderFinger;
     }

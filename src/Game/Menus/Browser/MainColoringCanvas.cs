@@ -150,9 +150,9 @@ public sealed class MainColoringCanvas : HubScreen
     /// <summary>The gallery button comes once, when the rows have rolled in; it sparkles every time.</summary>
     void AnimateObjects()
     {
-        App.Motions.Kill(this);
+        App.Tweens.Kill(this);
         _sparkleImage_01.Alpha = _sparkleImage_02.Alpha = 0;
-        new MotionSequence(this)
+        new TweenSequence(this)
             .Insert(.75f, _galleryButtonPanelGroup.FadeTo(1, .5f))
             .Insert(1.2f, _galleryImage.FadeTo(1, .75f))
             .Insert(1.25f, _sparkleImage_01.FadeTo(1, .75f))

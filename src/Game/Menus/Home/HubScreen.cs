@@ -21,9 +21,9 @@ public abstract class HubScreen : MenuController
     public override void BackButton() => _canvasController.OnBackButton();
 
     /// <summary>Brings a block from outside the stage to its place.</summary>
-    protected static Motion SlideIn(RectTransform block, Vector2 from, float seconds)
+    protected static Tween SlideIn(RectTransform block, Vector2 from, float seconds)
     {
-        App.Current.Motions.Kill(block);
+        App.Current.Tweens.Kill(block);
         block.AnchoredPosition = from;
         return block.SlideTo(Vector2.Zero, seconds).With(Ease.InOutCubic);
     }

@@ -62,8 +62,8 @@ public sealed class IntroPlayCanvas : MenuController
 
     protected override void OnDeactivate()
     {
-        App.Motions.Kill(Object);
-        App.Motions.Kill(_playButton);
+        App.Tweens.Kill(Object);
+        App.Tweens.Kill(_playButton);
         Object.Rect.AnchoredPosition = Vector2.Zero;
     }
 
@@ -71,7 +71,7 @@ public sealed class IntroPlayCanvas : MenuController
     {
         _logo.Scale = _playButton.Scale = Vector3.Zero;
         _appIcons.Alpha = 0;
-        new MotionSequence(this)
+        new TweenSequence(this)
             .Append(_logo.ScaleTo(1, .5f).With(Ease.InOutCubic))
             .Append(_appIcons.FadeTo(1, .15f).With(Ease.InOutSine))
             .Wait(.1f)

@@ -100,8 +100,8 @@ public sealed class MainMenuCanvas : MenuController
 
     protected override void OnDeactivate()
     {
-        App.Motions.Kill(_panelRect);
-        App.Motions.Kill(_backButtonRect.Object);
+        App.Tweens.Kill(_panelRect);
+        App.Tweens.Kill(_backButtonRect.Object);
     }
 
     HubScreen? ScreenOf(MenuState state) => state switch

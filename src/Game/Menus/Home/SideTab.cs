@@ -15,17 +15,17 @@ public sealed class SideTab : Component
     public void Choose(bool chosen)
     {
         chosenFace.ActiveSelf = chosen;
-        App.Motions.Kill(Object.Rect);
+        App.Tweens.Kill(Object.Rect);
         Object.Rect.SlideToX(RestX, .1f);
     }
 
     public void AppearAfter(float seconds)
     {
-        App.Motions.Kill(Object.Rect);
+        App.Tweens.Kill(Object.Rect);
         Object.Rect.AnchoredPosition = Object.Rect.AnchoredPosition with { X = ButtonHiddenX };
         Object.Rect.SlideToX(RestX, .25f).After(seconds);
     }
 
     public void NudgeAfter(float seconds) =>
-        new MotionSequence(Object.Rect).Wait(seconds).Append(Object.Rect.SlideToX(ButtonInactivityX, .25f)).Append(Object.Rect.SlideToX(RestX, .25f));
+        new TweenSequence(Object.Rect).Wait(seconds).Append(Object.Rect.SlideToX(ButtonInactivityX, .25f)).Append(Object.Rect.SlideToX(RestX, .25f));
 }

@@ -153,7 +153,7 @@ public sealed class UIController : CanvasController
         ShowMenu(state?.targetMenuState ?? MenuState.IntroPlayScreen);
     }
 
-    /// <summary>While the intro stands still the hub's pictures go to the card, one a step. Otherwise it stutters as it rolls in.</summary>
+    /// <summary>While the intro stands still the hub's pictures go to the GPU, one a step. Otherwise it stutters as it rolls in.</summary>
     IEnumerator PrepareHub()
     {
         yield return Wait.Seconds(IntroOpeningSeconds);

@@ -10,5 +10,5 @@ public sealed class Twinkle : Component
     public float delay;
 
     protected override void OnActivate() => Transform.PunchScale(new Vector3(.9f), 1.4f, perSecond: 2, elasticity: .6f).After(delay).Repeated(Times);
-    protected override void OnDeactivate() => App.Motions.Kill(Transform, complete: true);
+    protected override void OnDeactivate() => App.Tweens.Kill(Transform, complete: true);
 }

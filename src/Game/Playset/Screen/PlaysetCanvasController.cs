@@ -59,7 +59,7 @@ public sealed class PlaysetCanvasController : CanvasController
 
     void SetInteractive(bool on)
     {
-        App.Motions.Kill(_panelGroup);
+        App.Tweens.Kill(_panelGroup);
         _panelGroup.FadeTo(on ? 1 : 0, FadeSeconds);
         _panelGroup.Interactable = _panelGroup.BlocksPointers = on;
     }

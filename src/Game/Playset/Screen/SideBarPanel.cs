@@ -80,7 +80,7 @@ public sealed class SideBarPanel : Component
     {
         bool narrow = UIOrientationSetup.isTablet;
         var rect = Object.Rect;
-        App.Motions.Kill(rect);
+        App.Tweens.Kill(rect);
         cards.CellSize = new Vector2(narrow ? narrowCard : wideCard);
         rect.SizeDelta = rect.SizeDelta with { X = narrow ? narrowWidth : wideWidth };
         rect.AnchoredPosition = rect.AnchoredPosition with { X = RestX };
@@ -88,7 +88,7 @@ public sealed class SideBarPanel : Component
 
     void Slide(Func<float, float> ease)
     {
-        App.Motions.Kill(Object.Rect);
+        App.Tweens.Kill(Object.Rect);
         Object.Rect.SlideToX(RestX, IsOut ? StickerPanelOpenTime : StickerPanelCloseTime).With(ease);
         PostponeNudge();
     }
@@ -100,13 +100,13 @@ public sealed class SideBarPanel : Component
             SystemSFX.Playset_Sidebar_Stickers_Wobble.Play();
             var list = stickersButtonScrollRect;
             float y = list.AnchoredPosition.Y;
-            new MotionSequence(list).Append(list.SlideToY(y - NudgeWay, .25f).With(Ease.InOutBack)).Append(list.SlideToY(y, .25f).With(Ease.InOutBack));
+            new TweenSequence(list).Append(list.SlideToY(y - NudgeWay, .25f).With(Ease.InOutBack)).Append(list.SlideToY(y, .25f).With(Ease.InOutBack));
         }
         else
         {
             SystemSFX.Playset_Sidebar_Wobble.Play();
             var bar = Object.Rect;
-            new MotionSequence(bar).Append(bar.SlideToX(RestX - NudgeWay, .2f).With(Ease.InOutQuad)).Append(bar.SlideToX(RestX, .4f).With(Ease.InOutBack));
+            new TweenSequence(bar).Append(bar.SlideToX(RestX - NudgeWay, .2f).With(Ease.InOutQuad)).Append(bar.SlideToX(RestX, .4f).With(Ease.InOutBack));
         }
     }
 }

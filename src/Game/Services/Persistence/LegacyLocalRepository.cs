@@ -4,7 +4,7 @@ using Wrenfield.CloudSaving.API;
 namespace Orvane.Persistence;
 
 /// <summary>
-/// The child's images on this machine. A key is an image's file name without its ending; the record of a <see cref="Uri"/> says where the
+/// The child's images on this machine. A key is an image's file name without its extension; the record of a <see cref="Uri"/> says where the
 /// image lies, that of a <see cref="Texture"/> holds the image itself. Nothing here is ever in conflict.
 /// </summary>
 public sealed class LegacyLocalRepository : IRecordsRepository

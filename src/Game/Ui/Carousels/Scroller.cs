@@ -13,7 +13,7 @@ public sealed class Scroller : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     float position, velocity, lastPosition;
     PointerEvent? dragging;
-    Motion? snapping;
+    Tween? snapping;
 
     public event Action? DragBegan;
     public event Action? PositionChanged;
@@ -105,6 +105,6 @@ public sealed class Scroller : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     void SnapTo(int place)
     {
         snapping?.Kill();
-        snapping = Lead.To(this, () => position, p => Position = p, place, SnapSeconds).With(Ease.OutCubic);
+        snapping = Tween.To(this, () => position, p => Position = p, place, SnapSeconds).With(Ease.OutCubic);
     }
 }

@@ -23,11 +23,11 @@ public sealed class DialogSign : Component
         SystemSFX.UI_Button_Press.Play();
         Object.Get<Canvas>()!.CatchesPointers = false;
         Object.SetParent(Object.Parent!.Parent);
-        App.Motions.Kill(veil);
+        App.Tweens.Kill(veil);
         veil.FadeTo(0, UpSeconds).Then(Object.Destroy);
         if (sign != null)
         {
-            App.Motions.Kill(sign);
+            App.Tweens.Kill(sign);
             sign.SlideToY(Above, UpSeconds).With(Ease.InQuad);
         }
     }

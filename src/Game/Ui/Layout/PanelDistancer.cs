@@ -71,7 +71,7 @@ public sealed class PanelDistancer : Component
         }
         Scale(scale);
         float top = leftRect.OffsetMax.Y;
-        Lead.To(leftRect, () => leftRect.OffsetMax.X, x => leftRect.OffsetMax = new Vector2(x, top), targetOffsetMaxX, animateDuration);
+        Tween.To(leftRect, () => leftRect.OffsetMax.X, x => leftRect.OffsetMax = new Vector2(x, top), targetOffsetMaxX, animateDuration);
     }
 
     /// <summary>How much wider the left panel gets, or how much narrower when reversed.</summary>

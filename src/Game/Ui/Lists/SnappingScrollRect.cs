@@ -5,7 +5,7 @@ public sealed class SnappingScrollRect : NestedScrollRect
 {
     readonly EdgeBounce edges = new();
     float[] snapPoints = [];
-    Motion? autoScrollSequence;
+    Tween? autoScrollSequence;
 
     /// <summary>Any drag that starts on it, also one that it hands on to the list around it.</summary>
     public new event Action<SnappingScrollRect>? OnDragBegin;
@@ -47,13 +47,13 @@ public sealed class SnappingScrollRect : NestedScrollRect
             return;
         }
         StopAutoScroll();
-        autoScrollSequence = new MotionSequence(this)
+        autoScrollSequence = new TweenSequence(this)
             .Append(SweepTo(amountToShow, MathF.Max(0, 1 - HorizontalPosition) * duration))
             .Wait(pauseDuration)
             .Append(SweepTo(0, duration))
             .Then(() => OnAutoScrollComplete?.Invoke(this));
 
-        Motion SweepTo(float goal, float seconds) => Lead.To(this, () => HorizontalPosition, x => HorizontalPosition = x, goal, seconds).With(Ease.Linear);
+        Tween SweepTo(float goal, float seconds) => Tween.To(this, () => HorizontalPosition, x => HorizontalPosition = x, goal, seconds).With(Ease.Linear);
     }
 
     public void StopAutoScroll() => autoScrollSequence?.Kill();

@@ -10,7 +10,7 @@ public sealed class Curtain : Component
 
     /// <summary>0 open, 1 closed.</summary>
     float closed;
-    Motion? motion;
+    Tween? tween;
 
     public bool IsClosed => closed > .999f;
 
@@ -22,8 +22,8 @@ public sealed class Curtain : Component
 
     void Move(float goal, float seconds)
     {
-        motion?.Kill();
-        motion = Lead.To(left, () => closed, Show, goal, seconds).With(Ease.InOutSine);
+        tween?.Kill();
+        tween = Tween.To(left, () => closed, Show, goal, seconds).With(Ease.InOutSine);
     }
 
     void Show(float share)

@@ -41,9 +41,9 @@ public sealed class PanelGroupController : Component
     }
 
     /// <summary>Ends the fade before it: a panel that is called back while it goes must not be switched off afterwards.</summary>
-    Motion Fade(CanvasGroup panel, float alpha)
+    Tween Fade(CanvasGroup panel, float alpha)
     {
-        App.Motions.Kill(panel);
+        App.Tweens.Kill(panel);
         return panel.FadeTo(alpha, transitionTime).With(Ease.Linear);
     }
 }

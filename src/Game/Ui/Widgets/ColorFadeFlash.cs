@@ -4,14 +4,14 @@ namespace Orvane.UI.Common;
 public sealed class ColorFadeFlash : Component
 {
     Image? image;
-    Motion? sequence;
+    Tween? sequence;
 
     protected override void OnActivate()
     {
         image = Object.Get<Image>();
         if (image != null)
         {
-            sequence = new MotionSequence(this).Append(image.FadeTo(.5f, 1)).Wait(.5f).Append(image.FadeTo(1, 1)).Wait(.5f).Repeated();
+            sequence = new TweenSequence(this).Append(image.FadeTo(.5f, 1)).Wait(.5f).Append(image.FadeTo(1, 1)).Wait(.5f).Repeated();
         }
     }
 

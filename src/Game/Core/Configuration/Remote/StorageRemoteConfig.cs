@@ -181,9 +181,9 @@ public sealed class StorageRemoteConfig(string environment) : Component, IRemote
             return;
         }
         object value = RemoteConfigText.ParseConfigValue(text);
-        string deed = configVars.ContainsKey(key) ? "Temporarily replacing existing" : "Temporarily added new";
+        string action = configVars.ContainsKey(key) ? "Temporarily replacing existing" : "Temporarily added new";
         configVars[key] = value;
-        ConsoleView.Echo($"{deed} key \"{key}\" with value \"{value}\" of type \"{value.GetType().Name}\"");
+        ConsoleView.Echo($"{action} key \"{key}\" with value \"{value}\" of type \"{value.GetType().Name}\"");
         TellListeners();
     }
 }

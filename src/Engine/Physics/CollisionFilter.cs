@@ -3,7 +3,7 @@ using Jitter2.Collision;
 namespace Engine;
 
 /// <summary>Decides which things bump into each other.</summary>
-sealed class Solids : IBroadPhaseFilter
+sealed class CollisionFilter : IBroadPhaseFilter
 {
     public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
         a is ColliderShape { Collider: { IsTrigger: false } first } && b is ColliderShape { Collider: { IsTrigger: false } second } && Meet(first, second);

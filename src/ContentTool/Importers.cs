@@ -3,9 +3,9 @@ using ContentTool.Sounds;
 namespace ContentTool;
 
 /// <summary>All that is made from drawings and recipes. What no line here claims goes into the pack as it is.</summary>
-static class Derivations
+static class Importers
 {
-    public static readonly Derivation[] All =
+    public static readonly Importer[] All =
     [
         new("pictures/packs/*.svg", Version: 1, FilterPicture.Below("Sprites/buttons/category/category_button_")),
         new("pictures/franchises/*.svg", Version: 1, FilterPicture.Below("Sprites/buttons/ip/")),
@@ -26,7 +26,7 @@ static class Derivations
     ];
 
     /// <summary>What "content check" looks at; kept like everything else, so that only what has changed is looked at again.</summary>
-    public static readonly Derivation[] Checks =
+    public static readonly Importer[] Checks =
     [
         new("pages/*.mirror.svg", Version: 1, _ => []),
         new("pages/*.svg", Version: 5, PageCheck.Make),

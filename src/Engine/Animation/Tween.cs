@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 public enum Repeat
@@ -13,10 +15,10 @@ public enum Repeat
 }
 
 /// <summary>
-/// A change over time: a move, a fade, or a <see cref="MotionSequence"/> of them. It starts by itself in the next round of motions
-/// and belongs to a target: when that is destroyed the motion ends in silence.
+/// A change over time: a move, a fade, or a <see cref="TweenSequence"/> of them. It starts by itself in the next round of tweens
+/// and belongs to a target: when that is destroyed the tween ends in silence.
 /// </summary>
-public abstract class Motion(object? target)
+public abstract partial class Tween(object? target)
 {
     /// <summary>A sum of steps may fall short of the whole second by this much.</summary>
     const float Rounding = 1e-4f;
@@ -37,41 +39,57 @@ public abstract class Motion(object? target)
 
     internal float Total => runs < 0 ? float.PositiveInfinity : delay + Length * runs;
 
-    public Motion With(Func<float, float> ease)
+    /// <summary>Leads any value to a goal.</summary>
+    public static Tween To(object? target, Func<float> get, Action<float> set, float goal, float seconds) =>
+        Start(new ValueTween<float>(target, get, set, _ => goal, float.Lerp, seconds));
+    public static Tween To(object? target, Func<Vector2> get, Action<Vector2> set, Vector2 goal, float seconds) =>
+        Start(new ValueTween<Vector2>(target, get, set, _ => goal, Vector2.Lerp, seconds));
+    public static Tween To(object? target, Func<Vector3> get, Action<Vector3> set, Vector3 goal, float seconds) =>
+        Start(new ValueTween<Vector3>(target, get, set, _ => goal, Vector3.Lerp, seconds));
+    public static Tween To(object? target, Func<Color> get, Action<Color> set, Color goal, float seconds) =>
+        Start(new ValueTween<Color>(target, get, set, _ => goal, Color.Lerp, seconds));
+
+    internal static Tween Start(Tween tween)
+    {
+        App.Current.Tweens.Start(tween);
+        return tween;
+    }
+
+    public Tween With(Func<float, float> ease)
     {
         this.ease = ease;
         return this;
     }
 
     /// <summary>Waits before the first run.</summary>
-    public Motion After(float seconds)
+    public Tween After(float seconds)
     {
         delay = seconds;
         return this;
     }
 
-    /// <summary>Repeats the motion; for ever when <paramref name="runs"/> is -1.</summary>
-    public Motion Repeated(int runs = -1, Repeat repeat = Repeat.Restart)
+    /// <summary>Repeats the tween; for ever when <paramref name="runs"/> is -1.</summary>
+    public Tween Repeated(int runs = -1, Repeat repeat = Repeat.Restart)
     {
         (this.runs, this.repeat) = (runs, repeat);
         return this;
     }
 
-    /// <summary>Calls with every step of the motion, beside what was added before.</summary>
-    public Motion OnUpdate(Action call)
+    /// <summary>Calls with every step of the tween, beside what was added before.</summary>
+    public Tween OnUpdate(Action call)
     {
         updated += call;
         return this;
     }
 
     /// <summary>Calls once it has run to its end.</summary>
-    public Motion Then(Action call)
+    public Tween Then(Action call)
     {
         completed += call;
         return this;
     }
 
-    public Motion OnKill(Action call)
+    public Tween OnKill(Action call)
     {
         killed += call;
         return this;
@@ -83,7 +101,7 @@ public abstract class Motion(object? target)
     public void Play()
     {
         IsPaused = false;
-        App.Current.Motions.Start(this);
+        App.Current.Tweens.Start(this);
     }
 
     /// <summary>Back to the beginning, where it stands still.</summary>

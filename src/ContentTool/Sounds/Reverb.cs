@@ -1,10 +1,10 @@
 namespace ContentTool.Sounds;
 
 /// <summary>
-/// The little stage on which everything sounds: eight delays that feed one another. It is short and soft,
+/// The reverb that everything shares: eight delays that feed one another. It is short and soft,
 /// so that effects stay close to the child and music gets some air.
 /// </summary>
-sealed class Room
+sealed class Reverb
 {
     // searched for: with these, no note of the scale rings more than 3 dB louder or softer than the others
     static readonly int[] Lengths = [701, 761, 1013, 1123, 1283, 1637, 1997, 2179];
@@ -13,8 +13,8 @@ sealed class Room
     readonly int[] at = new int[8];
     readonly double[] gains, soft = new double[8], heard = new double[8];
 
-    /// <param name="seconds">The time in which the room falls silent (by 60 dB).</param>
-    public Room(double seconds) => gains = [.. Lengths.Select(length => Math.Pow(10, -3 * length / (seconds * Studio.Rate)))];
+    /// <param name="seconds">The time in which it falls silent (by 60 dB).</param>
+    public Reverb(double seconds) => gains = [.. Lengths.Select(length => Math.Pow(10, -3 * length / (seconds * Studio.Rate)))];
 
     public (double Left, double Right) Next(double x)
     {

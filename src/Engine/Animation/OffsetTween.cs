@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Adds a passing offset to a value and takes all of it back, so it can run beside another motion of the same value.</summary>
-sealed class OffsetMotion(object? target, Action<Vector3> add, Func<float, Vector3> offset, float seconds) : Motion(target)
+/// <summary>Adds a passing offset to a value and takes all of it back, so it can run beside another tween of the same value.</summary>
+sealed class OffsetTween(object? target, Action<Vector3> add, Func<float, Vector3> offset, float seconds) : Tween(target)
 {
     Vector3 given;
 

@@ -1,9 +1,9 @@
 using System.Numerics;
 
-namespace Orvane.Core;
+namespace Engine;
 
 /// <summary>Easing as plain functions of time: from a start by a change within a duration. Times beyond it are not cut off.</summary>
-public static class Tween
+public abstract partial class Tween
 {
     public static float Linear(float time, float start, float change, float duration) => start + change * Linear(time / duration);
     public static Vector3 Linear(float time, Vector3 start, Vector3 change, float duration) => start + change * Linear(time / duration);

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>Leads one value to a goal. The way begins where the value is when the motion does.</summary>
-sealed class ValueMotion<T>(object? target, Func<T> get, Action<T> set, Func<T, T> goal, Func<T, T, float, T> blend, float seconds) : Motion(target)
+/// <summary>Leads one value to a goal. The way begins where the value is when the tween does.</summary>
+sealed class ValueTween<T>(object? target, Func<T> get, Action<T> set, Func<T, T> goal, Func<T, T, float, T> blend, float seconds) : Tween(target)
 {
     T start = default!, end = default!;
 

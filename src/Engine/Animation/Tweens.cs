@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// <summary>Runs all motions.</summary>
-public sealed class Motions
+/// <summary>Runs all tweens.</summary>
+public sealed class Tweens
 {
-    readonly List<Motion> running = [];
+    readonly List<Tween> running = [];
 
-    public void Start(Motion motion)
+    public void Start(Tween tween)
     {
-        motion.IsRunning = true;
-        if (!running.Contains(motion))
+        tween.IsRunning = true;
+        if (!running.Contains(tween))
         {
-            running.Add(motion);
+            running.Add(tween);
         }
     }
 
-    /// <summary>Ends all motions of a target: of an object those of its place and components too.</summary>
+    /// <summary>Ends all tweens of a target: of an object those of its place and components too.</summary>
     /// <returns>Whether there was any.</returns>
     public bool Kill(object target, bool complete = false)
     {
@@ -30,34 +30,34 @@ public sealed class Motions
         return any;
     }
 
-    /// <summary>A sequence takes the motion over.</summary>
-    internal void Release(Motion motion)
+    /// <summary>A sequence takes the tween over.</summary>
+    internal void Release(Tween tween)
     {
-        motion.IsRunning = false;
-        running.Remove(motion);
+        tween.IsRunning = false;
+        running.Remove(tween);
     }
 
     internal void Step(float seconds)
     {
         for (int i = 0, count = running.Count; i < count; i++)
         {
-            var motion = running[i];
-            if (OwnerOf(motion.Target) is { IsAlive: false } || motion.Target is Component { IsAlive: false })
+            var tween = running[i];
+            if (OwnerOf(tween.Target) is { IsAlive: false } || tween.Target is Component { IsAlive: false })
             {
-                motion.IsRunning = false;
+                tween.IsRunning = false;
             }
-            if (!motion.IsRunning || motion.IsPaused)
+            if (!tween.IsRunning || tween.IsPaused)
             {
                 continue;
             }
             try
             {
-                motion.Step(seconds);
+                tween.Step(seconds);
             }
             catch (Exception error)
             {
-                motion.IsRunning = false;
-                Log.Exception(error, $"Motions::Step - a motion of '{OwnerOf(motion.Target)?.FullPath ?? motion.Target}' failed");
+                tween.IsRunning = false;
+                Log.Exception(error, $"Tweens::Step - a tween of '{OwnerOf(tween.Target)?.FullPath ?? tween.Target}' failed");
             }
         }
         running.RemoveAll(static m => !m.IsRunning);

@@ -3,7 +3,7 @@ using Tests;
 
 namespace Engine.Tests.Animation;
 
-public class MotionTests
+public class TweenTests
 {
     [Theory]
     [InlineData(Repeat.Restart, new[] { 0.5f, 0f, 0.5f, 1f, 1f })]
@@ -14,7 +14,7 @@ public class MotionTests
         using var test = new TestApp();
         float value = 0;
         int ended = 0;
-        Lead.To(null, () => value, v => value = v, 1, 1).With(Ease.Linear).Repeated(2, repeat).Then(() => ended++);
+        Tween.To(null, () => value, v => value = v, 1, 1).With(Ease.Linear).Repeated(2, repeat).Then(() => ended++);
         foreach (float expected in everyHalfSecond)
         {
             test.Seconds(0.5);
@@ -29,7 +29,7 @@ public class MotionTests
         using var test = new TestApp();
         var thing = new SceneObject("Thing");
         var calls = new List<string>();
-        new MotionSequence(thing).Append(thing.Transform.MoveTo(new Vector3(2, 0, 0), 0.2f).With(Ease.Linear))
+        new TweenSequence(thing).Append(thing.Transform.MoveTo(new Vector3(2, 0, 0), 0.2f).With(Ease.Linear))
             .Join(thing.Transform.ScaleTo(3, 0.1f)).Call(() => calls.Add($"x {thing.Transform.Position.X:F0}")).Wait(0.1f)
             .Append(thing.Transform.MoveTo(new Vector3(5, 0, 0), 0.2f).With(Ease.Linear)).Repeated(2).Then(() => calls.Add("end"));
 
@@ -61,7 +61,7 @@ public class MotionTests
     }
 
     [Fact]
-    public void MotionsOfADestroyedObjectEndInSilenceAndKillingTellsWhetherThereWereAny()
+    public void TweensOfADestroyedObjectEndInSilenceAndKillingTellsWhetherThereWereAny()
     {
         using var test = new TestApp();
         var (gone, stays) = (new SceneObject("Gone"), new SceneObject("Stays"));
@@ -71,8 +71,8 @@ public class MotionTests
         gone.Destroy();
         test.Seconds(1);
         Assert.False(told);
-        Assert.True(test.App.Motions.Kill(stays));
-        Assert.False(test.App.Motions.Kill(stays));
+        Assert.True(test.App.Tweens.Kill(stays));
+        Assert.False(test.App.Tweens.Kill(stays));
     }
 
     [Theory]

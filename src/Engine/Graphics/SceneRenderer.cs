@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>All cameras and all that they can see. Finds out what changed and draws it from far to near.</summary>
-sealed class Scenery(App app)
+sealed class SceneRenderer(App app)
 {
     readonly List<Renderer> renderers = [];
     readonly List<View> views = [];
@@ -43,7 +43,7 @@ sealed class Scenery(App app)
         app.Screen.Redraw();
     }
 
-    /// <summary>The card gets the picture with the next drawing, also if it is out of sight or behind a curtain: later nothing waits for it.</summary>
+    /// <summary>The GPU gets the picture with the next drawing, also if it is out of sight or behind a curtain: later nothing waits for it.</summary>
     public void Expect(Texture picture)
     {
         if (picture.UnpackAhead())
