@@ -6,6 +6,7 @@ public static class PlaysetTypes
     public static TypeRegistry AddPlayset(this TypeRegistry types) => types
         .Add<CustomizablePlaysetStickerController>()
         .Add<PlaysetCanvasController>()
+        .Add<PlaysetController>()
         .Add<PlaysetMenuController>()
         .Add<PlaysetSceneController>()
         .Add<RecyclingController>()

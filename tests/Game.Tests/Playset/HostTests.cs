@@ -1,8 +1,11 @@
+using System.Numerics;
 using Engine;
 using Orvane.Data;
 using Orvane.Playset;
 using Orvane.UI;
 using Orvane.UI.Common;
+using Tests;
+using Wrenfield.Messaging;
 
 namespace Game.Tests.Playset;
 
@@ -91,6 +94,32 @@ public class HostTests
         visit.Seconds(2);
         Assert.Equal("SCN_MainMenu", visit.App.Scenes.Active.Name);
         Assert.Null(visit.App.Scenes.FindObject("TransitionPanel"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_scene_for_all_playsets_builds_the_one_that_was_chosen(bool fromColouring)
+    {
+        using var visit = new Visit("ShowRoom");
+        var left = new Vector3(3, 1, -8);
+        if (fromColouring)
+        {
+            MessagingManager.Instance.QueueMessage(CameraPositionBroadcast.channel, new CameraPositionBroadcast { cameraPosition = left });
+        }
+        OrvaneDataService.Instance.GetPlaysetData("kelvaru.Pack1.Playsets.kavuro")!.EmbeddedPath = "";
+        visit.Enter("kelvaru.Pack1.Playsets.kavuro");
+        var host = visit.App.Scenes.Find<PlaysetController>()!;
+        Assert.Equal((fromColouring, "kelvaru.Pack1.Playsets.kavuro"), (host.returnedFromColoring, host.PlaysetId));
+        if (fromColouring)
+        {
+            Assert.Equal(left.X, Camera.Main!.Transform.Position.X, .01f);
+            return;
+        }
+        var heard = new List<string>();
+        host.StickerCreated.AddListener(sticker => heard.Add(sticker.StickerData.StickerID));
+        visit.Drag(visit.App.Screen.PlaceOf(visit["Card_" + Yard.Zebra]), new Vector2(500, 80));
+        Assert.Equal([Yard.Zebra], heard);
     }
 
     [Fact]

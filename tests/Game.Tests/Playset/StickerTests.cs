@@ -224,6 +224,31 @@ public sealed class StickerTests(ITestOutputHelper output)
         Near(new Vector3(-1, 1, 1), zebra.Transform.Scale);
     }
 
+    [Fact]
+    public void A_scale_given_to_a_sticker_is_seen_and_stays_while_that_of_its_slot_is_not()
+    {
+        using var yard = new Yard();
+        var zebra = yard.Put(Zebra, Vector3.Zero);
+        var slot = new SceneObject("Slot");
+        slot.Transform.Scale = new Vector3(2, 2, 1);
+        slot.Add(new DefaultSlotInteractable());
+        zebra.Transform.Scale = new Vector3(.5f, .5f, 1);
+        Drawn(.5f);
+        zebra.InteractableController.SnapToInteractable(slot, playSound: false);
+        Drawn(.5f);
+        slot.Transform.Scale = new Vector3(1, 3, 1);
+        Drawn(.5f);
+        zebra.InteractableController.RemoveFromInteractable();
+        Drawn(.5f);
+
+        void Drawn(float size)
+        {
+            yard.Step(12);
+            var scale = zebra.MeshRenderer.Transform.WorldScale;
+            Assert.Equal((size, size), (MathF.Abs(scale.X), scale.Y), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < .03f);
+        }
+    }
+
     [Theory]
     [InlineData(1, .0775f)]
     [InlineData(.5f, .14f)]

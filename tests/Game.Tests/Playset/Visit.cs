@@ -1,8 +1,11 @@
 using System.Numerics;
 using Engine;
 using Orvane;
+using Orvane.Data;
 using Orvane.Playset;
+using Orvane.UI;
 using Tests;
+using Wrenfield.Messaging;
 
 namespace Game.Tests.Playset;
 
@@ -23,6 +26,29 @@ public sealed class Visit : IDisposable
 
     public App App => test.App;
     public SceneObject this[string path] => App.Scenes.FindObject(path) ?? throw new InvalidOperationException($"there is no '{path}'");
+
+    /// <summary>Opens a playset as the play menu does, and waits until the flight is over and the side bar has come in.</summary>
+    public void Enter(string playset)
+    {
+        string highlight = OrvaneDataService.Instance.GetPlaysetData(playset)!.ipHighlightId;
+        MessagingManager.Instance.QueueMessage(PlaysetNavigationBroadcast.channel, new PlaysetNavigationBroadcast { templateId = playset, ipHighlightId = highlight });
+        App.Scenes.Load(SceneNames.Playset);
+        Seconds(6);
+    }
+
+    /// <summary>One finger, from here to there in a third of a second. What it lets go has a second to land.</summary>
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        App.Touches.Down(0, from);
+        Step();
+        for (int i = 1; i <= 20; i++)
+        {
+            App.Touches.Move(0, Vector2.Lerp(from, to, i / 20f));
+            Step();
+        }
+        App.Touches.Up(0, to);
+        Seconds(1);
+    }
 
     public void Step(int steps = 1) => test.Step(steps);
     public void Seconds(double seconds) => test.Seconds(seconds);

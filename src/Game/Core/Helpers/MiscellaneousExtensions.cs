@@ -23,6 +23,15 @@ public static class MiscellaneousExtensions
         return (newMax - newMin) * (curve.Evaluate(time) - first) / (last - first) + newMin;
     }
 
+    /// <summary>Plays the source's own clip over what already sounds.</summary>
+    public static void PlayOneShot(this AudioSource audioSource)
+    {
+        if (audioSource.Clip != null)
+        {
+            audioSource.PlayOneShot(audioSource.Clip);
+        }
+    }
+
     /// <summary>Ends the tween, where it is, as soon as the condition no longer holds.</summary>
     public static Tween While(this Tween tween, Func<bool> condition) => tween.OnUpdate(() =>
     {

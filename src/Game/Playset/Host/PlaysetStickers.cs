@@ -6,6 +6,9 @@ namespace Orvane.Playset;
 /// <summary>The child's stickers during one visit of a playset, whichever host shows it: those that were saved, those that come and those that go.</summary>
 sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuController? sideBar)
 {
+    /// <summary>The child has dragged one in. What was saved or dressed comes without a word.</summary>
+    public Action<StickerController>? Created;
+
     /// <summary>Each sticker holds a picture of its own in memory, one that can't simply be mirrored two.</summary>
     const int MaxStickerTexturesAllowedInPlayset = 30;
 
@@ -25,6 +28,7 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         if (HasRoomFor(stickerId) && StickerFactory.CreateSticker(stickerId, pointer) is { } sticker)
         {
             Connect(sticker);
+            Created?.Invoke(sticker);
             App.Current.Settings.Set("Orvane.Playset.FirstSticker." + playset.playsetID, 1);
         }
         else

@@ -5,7 +5,8 @@ public class PoseCycleInteractable : TappableInteractable
 {
     public List<SceneObject> sceneObjects = [];
 
-    int currentSceneObjectIndex;
+    /// <summary>The pose that is shown.</summary>
+    protected int currentSceneObjectIndex { get; private set; }
 
     public override void OnTapped()
     {

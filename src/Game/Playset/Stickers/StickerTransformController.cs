@@ -18,8 +18,11 @@ public sealed class StickerTransformController
     readonly StickerController sticker;
     readonly Transform baseTransform, rendererTransform;
     readonly StickerWobble wobble;
-    readonly Vector3 baseScale, baseRotation;
+    readonly Vector3 baseRotation;
     readonly Vector2 rendererScale;
+
+    /// <summary>The size of what it hangs on, when it was hung there: what that one does later is no concern of the sticker's.</summary>
+    Vector3 parentScale = Vector3.One;
     Vector3 basePosition, interactableOffset, interactableRotation, sourcePos, targetPos;
     Vector2 interactableScale = Vector2.One;
     float lerpT, lerpSpeed;
@@ -32,7 +35,7 @@ public sealed class StickerTransformController
     {
         (this.sticker, baseTransform, rendererTransform) = (sticker, sticker.Transform, sticker.MeshRenderer.Transform);
         LastValidGroundPosition = basePosition = baseTransform.WorldPosition;
-        (baseScale, baseRotation, rendererScale) = (baseTransform.WorldScale, baseTransform.WorldRotation, rendererTransform.Scale.AsVector2());
+        (baseRotation, rendererScale) = (baseTransform.WorldRotation, rendererTransform.Scale.AsVector2());
         halfHeight = sticker.GetHeight() / 2;
         wobble = new StickerWobble(new Vector2(sticker.GetWidth(), sticker.GetHeight()), App.Current.Random);
     }
@@ -108,11 +111,14 @@ public sealed class StickerTransformController
     /// <summary>Hangs it on a slot or a carrier, or on nothing. It keeps its place and its size.</summary>
     public void SetScaleCorrectParent(SceneObject? newParent)
     {
+        var size = baseTransform.Scale * parentScale;
         sticker.Object.SetParent(newParent);
+        parentScale = newParent?.Transform.WorldScale ?? Vector3.One;
+        baseTransform.Scale = Vector3.CopySign(size / parentScale, baseTransform.Scale);
+        scaleIsDirty = true;
         if (newParent == null)
         {
-            baseTransform.Scale = baseScale with { X = MathF.CopySign(baseScale.X, baseTransform.Scale.X) };
-            scaleIsDirty = rotationIsDirty = true;
+            rotationIsDirty = true;
             sticker.FlipController.CatchUp();
         }
     }
@@ -170,10 +176,13 @@ public sealed class StickerTransformController
         return !Lerping;
     }
 
-    /// <summary>Whatever a parent does to the sticker's size is taken back here.</summary>
+    /// <summary>Takes back what a slot does to the size of those who sit in it, and of those who ride on them.</summary>
+    Vector2 ParentUndone => sticker.Carrier is { } carrier ? carrier.TransformController.ParentUndone
+        : sticker.Object.Parent is { } parent ? Vector2.Abs((parentScale / parent.Transform.WorldScale).AsVector2()) : Vector2.One;
+
     void WriteScale()
     {
-        var scale = rendererScale * wobble.Scale * interactableScale * Vector2.Abs((baseScale / baseTransform.WorldScale).AsVector2());
+        var scale = rendererScale * wobble.Scale * interactableScale * ParentUndone;
         if (!float.IsFinite(scale.X) || !float.IsFinite(scale.Y))
         {
             Log.Warning("Invalid scale detected. Resetting to default scale.");

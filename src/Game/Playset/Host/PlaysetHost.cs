@@ -1,0 +1,166 @@
+using System.Collections;
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.Inputs;
+using Orvane.UI;
+using Orvane.UI.Common;
+using Wrenfield.Inputs;
+
+namespace Orvane.Playset;
+
+/// <summary>
+/// What every host of a playset does: it builds the stage from the catalogue's record, brings back the child's stickers, and saves them
+/// every few minutes and on every way out. It stands first in its scene, so that picking hears a press before the camera does.
+/// </summary>
+public abstract class PlaysetHost : Component
+{
+    /// <summary>The screen with its side bar. Without one the playset only shows what was placed before.</summary>
+    public PlaysetCanvasController? uiCanvasController;
+    public float savePeriodSeconds = 180;
+
+    float saveTime;
+
+    private protected PlaysetStickers? Stickers { get; private set; }
+    protected StickerSelectMenuController? SideBar => uiCanvasController?.stickerSelectMenu;
+
+    /// <summary>Where the paths of a built-in playset begin.</summary>
+    protected virtual string FolderOf(PlaysetAssetData record) => "";
+
+    protected override void OnCreate()
+    {
+        if (ServiceContainer.GetService<IInputRaycastService>() is Orvane_InputRaycastService picking)
+        {
+            picking.RemoveGestureListeners();
+            picking.AddGestureListeners();
+        }
+        else
+        {
+            ServiceContainer.AddService<IInputRaycastService>(new Orvane_InputRaycastService(ServiceContainer.GetService<IInputGestureService>()!));
+        }
+    }
+
+    protected override void OnActivate() => App.Touches.MultiTouch = true;
+
+    protected override void OnTick()
+    {
+        saveTime += App.Clock.Delta;
+        if (saveTime > savePeriodSeconds)
+        {
+            Save();
+        }
+    }
+
+    /// <summary>A window that is put away may never come back, and one that is closed says this first.</summary>
+    protected override void OnPauseChanged(bool paused)
+    {
+        if (paused)
+        {
+            Save();
+        }
+    }
+
+    protected override void OnTeardown()
+    {
+        Save();     // what was still in the child's hand on the way out has been put down since
+        (ServiceContainer.GetService<IInputRaycastService>() as Orvane_InputRaycastService)?.RemoveGestureListeners();
+        PlaysetInteraction.Type = PlaysetInteraction.InteractionType.NONE;
+    }
+
+    /// <summary>The record that the catalogue has of a playset; a missing one is logged.</summary>
+    protected PlaysetAssetData? FindRecord(string id)
+    {
+        var record = ServiceContainer.GetService<IOrvaneDataService>()?.GetPlaysetData(id);
+        if (record == null)
+        {
+            Log.Error($"{GetType().Name}::OnCreate - Unable to load PlaysetData for {id}");
+        }
+        return record;
+    }
+
+    protected static void GoHome() => ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
+
+    /// <summary>A template or list that the record names, from the playset's bundle when it has one there.</summary>
+    protected T? Load<T>(PlaysetAssetData record, string path) where T : class
+    {
+        if (path == "")
+        {
+            return null;
+        }
+        var bundled = record.IsAssetBundle
+            ? ServiceContainer.GetService<IAssetManager>()?.GetAsset<T>(record.AssetBundleName, "Content/Orvane/" + path, cacheRequired: false) : null;
+        return bundled ?? App.Assets.Load<T>(FolderOf(record) + path);
+    }
+
+    /// <returns>The props, in the order of their list.</returns>
+    protected List<SceneObject> BuildProps(PlaysetAssetData record) =>
+        Load<InteractableTemplates>(record, record.interactableTemplates)?.templates.ConvertAll(template => template.Instantiate()) ?? [];
+
+    protected static PlaysetNavigationBroadcast? TakeCall() => MessagingManagerHelper.TryGetMessageAndClear<PlaysetNavigationBroadcast>(PlaysetNavigationBroadcast.channel);
+
+    /// <summary>The sounds, the side bar and the way to colouring.</summary>
+    /// <param name="call">What brought the child here; none when the scene was opened directly.</param>
+    protected void OpenScreen(PlaysetAssetData record, PlaysetNavigationBroadcast? call)
+    {
+        var audio = ServiceContainer.GetService<IAudioManagementService>();
+        if (record.musicChannel == "")
+        {
+            audio?.StopMusic();
+        }
+        audio?.SetAudioState(AudioState.On, 1);
+        StartRoutine(UpdateAudioSourceMixers());
+
+        string highlight = call?.ipHighlightId ?? record.ipHighlightId;
+        ServiceContainer.AddServiceForActiveSceneDuration(new PlaysetService(record.playsetID, highlight));
+        SideBar?.SetupInitialState(highlight);
+    }
+
+    /// <summary>Brings back what the child has placed, and lets new stickers in.</summary>
+    private protected PlaysetStickers OpenSave(PlaysetAssetData record, IEnumerable<ISlotInteractable> slots)
+    {
+        Log.Info($"{GetType().Name}::InitScene for playset {record.playsetID}");
+        Stickers = new PlaysetStickers(record, SideBar);
+        SideBar?.onCreateSticker += Stickers.OnStickerAdded;
+        Stickers.Restore(slots);
+        return Stickers;
+    }
+
+    /// <returns>Whether the child comes back from colouring, to the view that it had left.</returns>
+    protected bool OpenView()
+    {
+        App.Scenes.Find<CameraController>()?.stickerSelectMenu = SideBar;
+        var view = MessagingManagerHelper.TryGetMessageAndClear<CameraPositionBroadcast>(CameraPositionBroadcast.channel);
+        if (view != null)
+        {
+            App.Scenes.Find<CameraIntroAnimation>()?.SetCameraPosition(view.cameraPosition);
+        }
+        return view != null;
+    }
+
+    protected static void ReportVisit(PlaysetAssetData record)
+    {
+        string name = record.playsetID.Split('.')[^1];
+        var analytics = ServiceContainer.GetService<AnalyticsService>();
+        analytics?.LogScreenView("activity_playset_" + name, "Playset");
+        analytics?.Send("playset_enter", "playset_name", name);
+    }
+
+    /// <summary>Sources that content left without a group would ignore the volume that the family has set.</summary>
+    IEnumerator UpdateAudioSourceMixers()
+    {
+        yield return null;
+        var effects = App.Assets.Load<AudioMixer>("Audio/MainMixer")?.Find("SFX").FirstOrDefault();
+        foreach (var source in App.Scenes.FindAll<AudioSource>())
+        {
+            source.Group ??= effects;
+        }
+    }
+
+    void Save()
+    {
+        saveTime = 0;
+        if (Stickers != null)       // else the open save is that of another playset
+        {
+            _ = PlaysetSaveManager.Instance.SaveCurrentPlayset();
+        }
+    }
+}
