@@ -30,7 +30,7 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
         }
         if (types?.Check(Path.Combine(output, BuiltIn), [.. packs.Where(p => p.Key != BuiltIn).Select(p => Path.Combine(output, p.Key))]) is { Count: > 0 } errors)
         {
-            return errors;
+            return errors.ConvertAll(error => new ContentException(files.AuthoredAs(null, error.File), error.Line, error.Problem));
         }
         AtomicFile.Write(stampFile, stamp);
         cache.Tidy();

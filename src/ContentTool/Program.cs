@@ -7,6 +7,7 @@ const string Usage = """
     content check FOLDER                            finds what a child could not colour on the pages
     content sheet FOLDER PICTURE                    shows all pages and stickers, also those of the bundles
     content terms FOLDER CODE                       writes the classes through which code reaches the terms
+    content types FOLDER CODE                       writes the registration of the classes that lie in the worlds' folders of the code
     content speech FILE                             makes a voice line of the samples on standard input (44100 a second, one channel, 32-bit float)
     """;
 
@@ -35,6 +36,9 @@ switch (args)
         {
             return Report(folder, "error", [problem]);
         }
+    case ["types", var folder, var code]:
+        AtomicFile.Write(code, WorldTypes.Write(folder));
+        return 0;
     case ["speech", var line]:
         VoiceLine.Write(line, Console.OpenStandardInput());
         return 0;

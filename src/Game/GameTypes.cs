@@ -4,13 +4,12 @@ using Orvane.Data;
 using Orvane.Menus;
 using Orvane.Playset;
 using Orvane.Debugging;
-using Orvane.Playset.Kavuro;
 using Orvane.Services;
 using Orvane.UI;
 
 namespace Orvane;
 
-/// <summary>All classes that content may name. Each subsystem adds its own.</summary>
+/// <summary>All classes that content may name. Each subsystem adds its own; the worlds' are found.</summary>
 public static class GameTypes
 {
     public static TypeRegistry Register(TypeRegistry types) => types
@@ -23,6 +22,6 @@ public static class GameTypes
         .AddMenus()
         .AddPlayset()
         .AddPropKit()
-        .AddSavanna()
+        .AddWorlds()
         .AddUi();
 }

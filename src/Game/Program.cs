@@ -1,5 +1,7 @@
 using Engine;
 using Orvane;
+using Orvane.Data;
+using Orvane.Menus;
 
 LaunchOptions options;
 try
@@ -22,9 +24,10 @@ using var app = new App(new AppOptions
     Seed = options.Script == null ? null : 1,       // a script meets the same luck every time
 });
 string scene = options.Scene ?? GameLoader.FirstScene;
-if (!app.Scenes.Exists(scene))
+string[] playsets = [.. app.Assets.PathsIn<PlaysetAssetData>("Data").Where(p => p.EndsWith("/playset")).Select(p => p.Split('/')[1])];
+if (!app.Scenes.Exists(scene) && !playsets.Contains(scene))
 {
-    Console.Error.WriteLine($"there is no scene {scene}, only: {string.Join(", ", app.Scenes.Names)}");
+    Console.Error.WriteLine($"there is no scene {scene}, only: {string.Join(", ", app.Scenes.Names.Concat(playsets))}");
     return 2;
 }
 using var window = new Window(app, "Orvane", options.Width, options.Height);
@@ -34,7 +37,7 @@ if (app.Assets.Load<Texture>("Pictures/icon") is { } icon)
 }
 using var loudspeaker = new AudioDevice(app.Audio);
 GameLoader.InitializeGameLoader();
-app.Scenes.Load(scene);
+app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)! : scene);
 QualityControl.Create();
 new Loop(app, window, options).Run();
 return 0;

@@ -10,10 +10,12 @@ namespace ContentTool;
 /// </summary>
 sealed class CatalogueFiles
 {
+    const string Playsets = "playsets/*/playset.xml";
     const string MirrorMask = ".mirror", PlaysetDrawings = ".PlaysetDrawings.";
 
     public static readonly string[] Drawings =
-        ["pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg", "bundles/*/pages/*.svg", "bundles/*/stickers/*.svg"];
+        [Playsets, "pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg", "bundles/*/pages/*.svg", "bundles/*/stickers/*.svg",
+            "playsets/*/pages/*.svg", "playsets/*/stickers/*.svg"];
 
     readonly Source source;
     readonly XElement catalogue;
@@ -26,7 +28,7 @@ sealed class CatalogueFiles
     {
         this.source = source;
         catalogue = Read(source);
-        drawn = source.With.Keys.Order(StringComparer.Ordinal).Select(TakeOutOfBundle).ToLookup(path => path[..path.IndexOf('/')], IdOf);
+        drawn = source.With.Keys.Where(path => path.EndsWith(".svg")).Order(StringComparer.Ordinal).Select(TakeOutOfBundle).ToLookup(path => path[..path.IndexOf('/')], IdOf);
         foreach (var line in catalogue.Descendants().Where(e => e.Attribute("Id") != null))
         {
             string id = Id(line);
@@ -49,7 +51,13 @@ sealed class CatalogueFiles
         yield return File("ColoringPages/ColoringPages", "ColoringPageSO", "ColoringPages", files.Pages());
         yield return File("ColoringPacks/ColoringPacks", "ColoringPackSO", "ColoringPacks", files.Packs());
         yield return File("IpData/IpData", "IpDataSO", "IpData", files.Franchises());
+        yield return File("Manifests/PlaysetManifestData", new XElement("PlaysetManifestSO", new XAttribute("playsets", files.PlaysetRecords())));
     }
+
+    /// <summary>The records of the worlds' own folders, in the order of the menu.</summary>
+    string PlaysetRecords() => string.Join("; ", source.With.Where(file => file.Key.EndsWith("/playset.xml"))
+        .OrderBy(file => (int?)XElement.Parse(Encoding.UTF8.GetString(file.Value)).Attribute("menuOrder")).ThenBy(file => file.Key, StringComparer.Ordinal)
+        .Select(file => $"Data/{file.Key.Split('/')[1]}/playset"));
 
     /// <summary>Every page is a sticker too; others have no page.</summary>
     IEnumerable<XElement> Stickers()
@@ -110,7 +118,7 @@ sealed class CatalogueFiles
     {
         if (!path.StartsWith(ContentFiles.Bundles) || path.Split('/', 3) is not [_, var bundle, var below])
         {
-            return path;
+            return ContentFiles.PathOf(path);
         }
         string id = IdOf(below);
         int playset = id.IndexOf(PlaysetDrawings);
@@ -141,8 +149,9 @@ sealed class CatalogueFiles
         }
     }
 
-    static Product File(string path, string type, string list, IEnumerable<XElement> records) =>
-        new($"Data/Catalogue/{path}.xml", Encoding.UTF8.GetBytes(new XElement(type, new XElement(list, records)).ToString()));
+    static Product File(string path, string type, string list, IEnumerable<XElement> records) => File(path, new XElement(type, new XElement(list, records)));
+
+    static Product File(string path, XElement text) => new($"Data/Catalogue/{path}.xml", Encoding.UTF8.GetBytes(text.ToString()));
 
     /// <summary>"pages/A/B/C.svg" is "A.B.C".</summary>
     static string IdOf(string path) => path[(path.IndexOf('/') + 1)..path.LastIndexOf('.')].Replace('/', '.');

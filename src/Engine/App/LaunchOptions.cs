@@ -6,7 +6,7 @@ namespace Engine;
 public sealed record LaunchOptions
 {
     public const string Usage = """
-        --scene NAME            opens a scene directly
+        --scene NAME            opens a scene or a world directly
         --size WIDTHxHEIGHT     size of the window (1280x720)
         --data FOLDER           keeps the child's work and pictures there instead of in the system's places
         --screenshot FILE       saves a picture of the window and quits

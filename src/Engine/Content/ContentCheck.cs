@@ -40,7 +40,7 @@ public static class ContentCheck
             "Scene" => typeof(SceneText),
             "Object" or "Rect" or "Instance" => typeof(Template),
             "Material" => typeof(Material),
-            _ => assets.Types.Find(element)?.Type is { } record && assets.Types.IsRecord(record) ? record
+            _ => assets.Types.Find(element, file)?.Type is { } record && assets.Types.IsRecord(record) ? record
                 : throw new ContentException(file, 1, $"nothing in the program reads <{element}>"),
         };
 

@@ -56,7 +56,7 @@ sealed class ObjectPlan
                 plan.children.Add(Parse(reader, child, plan.rect));
                 continue;
             }
-            var type = reader.Types.Find(child.Name.LocalName);
+            var type = reader.Types.Find(child.Name.LocalName, reader.File);
             plan.components.Add(type?.Type.IsAssignableTo(typeof(Component)) == true ? FieldPlan.ParseAll(reader, type, child)
                 : throw reader.Error(child, $"there is no component '{child.Name.LocalName}'"));
         }

@@ -40,11 +40,16 @@ public sealed class TypeRegistry
     }
 
     /// <summary>A component, or a record that stands in fields or files.</summary>
-    public TypeRegistry Add<[DynamicallyAccessedMembers(RegisteredType.Named)] T>() where T : class, new()
+    /// <param name="folder">In files of a folder of this name its short name means this class first: "Templates/FOLDER/Door".</param>
+    public TypeRegistry Add<[DynamicallyAccessedMembers(RegisteredType.Named)] T>(string? folder = null) where T : class, new()
     {
         var type = new RegisteredType(typeof(T), () => new T());
         byType[typeof(T)] = type;
         byName[typeof(T).FullName!.Replace('+', '.')] = type;
+        if (folder != null)
+        {
+            byName[NameIn(folder, typeof(T).Name)] = type;
+        }
 
         // a short name that two classes share names neither
         byName[typeof(T).Name] = byName.TryGetValue(typeof(T).Name, out var other) && other?.Type != typeof(T) ? null! : type;
@@ -69,9 +74,15 @@ public sealed class TypeRegistry
 
     public bool IsRecord(Type type) => byType.ContainsKey(type) && !type.IsAssignableTo(typeof(Component));
 
-    public RegisteredType? Find(string name) => byName.GetValueOrDefault(name);
+    /// <param name="file">Where the name stands.</param>
+    public RegisteredType? Find(string name, string file = "") =>
+        file.Split('/') is [_, var folder, _, ..] && byName.GetValueOrDefault(NameIn(folder, name)) is { } own ? own : byName.GetValueOrDefault(name);
+
     public RegisteredType? Find(Type type) => byType.GetValueOrDefault(type);
     public IEnumerable<Type> All => byType.Keys;
+
+    /// <summary>The folders of content and of code are spelled in two ways: "misty_wood" and "MistyWood".</summary>
+    static string NameIn(string folder, string name) => $"{folder.Replace("_", "").ToLowerInvariant()}/{name}";
 
     /// <summary>Reads a value, or says that this type is not written as one text.</summary>
     public bool TryParse(Type type, string text, out object? value)

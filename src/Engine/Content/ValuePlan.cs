@@ -55,7 +55,7 @@ abstract class ValuePlan
     static ValuePlan ParseItem(ContentReader reader, Type type, XElement element)
     {
         // an item is named after its own class where the list can hold several
-        var registered = reader.Types.Find(element.Name.LocalName);
+        var registered = reader.Types.Find(element.Name.LocalName, reader.File);
         return Parse(reader, registered?.Type.IsAssignableTo(type) == true ? registered.Type : type, element);
     }
 

@@ -6,6 +6,12 @@ public sealed class PlaysetAssetData : PlaysetRecord
     /// <summary>Whose stickers the side bar shows first.</summary>
     public string ipHighlightId = "";
 
+    /// <summary>A scene of its own; empty: the one that all playsets of the catalogue can share.</summary>
+    public string sceneName = "";
+
+    /// <summary>Place in the play menu.</summary>
+    public int menuOrder;
+
     public void UpdateWithUserData(PlaysetData user)
     {
         playsetID = user.playsetID;

@@ -1,7 +1,6 @@
 using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
-using Wrenfield.Messaging;
 using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;
@@ -35,10 +34,8 @@ public sealed class PlayCanvas : HubScreen
         {
             return;
         }
-        MessagingManager.Instance.ClearChannel(PlaysetNavigationBroadcast.channel);
-        MessagingManager.Instance.QueueMessage(PlaysetNavigationBroadcast.channel,
-            new PlaysetNavigationBroadcast { templateId = playset.playsetID, ipHighlightId = playset.ipHighlightId });
-        WayOut.LeaveFor(sceneName == "" ? SceneNames.Playset : sceneName, playset.musicChannel, fadeSeconds: .25f);
+        string scene = WayToPlayset.Queue(playset);
+        WayOut.LeaveFor(sceneName == "" ? scene : sceneName, playset.musicChannel, fadeSeconds: .25f);
     }
 
     void SetUpPlaysetButtons()
