@@ -12,6 +12,7 @@ static class GraphicsTypes
         .Add<MeshRenderer>()
         .Add<ParticlePreset>()
         .Add<Particles>()
+        .Add<Room>()
         .Add<SpriteRenderer>()
         .Add<Sway>()
         .Add<TrailRenderer>()

@@ -15,10 +15,14 @@ public class MeshRenderer : Renderer
     /// <summary>Height of what the thing stands on, or would fall on: the ground, a table, a tray.</summary>
     public float Floor { get; set; }
 
-    internal override Bounds DrawnBounds => Shadow is { } shadow ? Bounds.Union(shadow.BoundsOnFloor(Transform, Floor)).Union(shadow.BoundsBehind(Transform.World)) : Bounds;
+    /// <summary>Where it stands indoors. That room draws its shadow on the floor.</summary>
+    internal Room? Room { get; set; }
+
+    internal override Bounds DrawnBounds => Shadow is { } shadow
+        ? Bounds.Union(shadow.BoundsOnFloor(Transform, Room?.Level ?? Floor, indoors: Room != null)).Union(shadow.BoundsBehind(Transform.World)) : Bounds;
     protected override Texture? Picture => Texture;
     protected override Bounds LocalBounds => Mesh?.Bounds ?? default;
-    protected override long Look => Mesh is { IsAlive: true } mesh ? HashCode.Combine(mesh, mesh.Version, Texture, ThrowsShadow, Floor) : 0;
+    protected override long Look => Mesh is { IsAlive: true } mesh ? HashCode.Combine(mesh, mesh.Version, Texture, ThrowsShadow, Floor, Room) : 0;
 
     /// <summary>The shadow, when there is one and it is wanted.</summary>
     internal CardShadow? Shadow => ThrowsShadow ? Mesh?.Shadow : null;
@@ -34,7 +38,7 @@ public class MeshRenderer : Renderer
         }
         if (Shadow is { } shadow)
         {
-            if (Floor != 0 || !gpu.Frame.HasGround)
+            if (Room == null && (Floor != 0 || !gpu.Frame.HasGround))
             {
                 shadow.DrawOnFloor(gpu.Quads, Transform, Floor, tray: Floor != 0);
             }

@@ -32,6 +32,9 @@ sealed class SceneRenderer(App app)
 
     public ReadOnlySpan<Renderer> Renderers => CollectionsMarshal.AsSpan(renderers);
 
+    /// <summary>Those that can be seen; they take the shadows of what stands in them.</summary>
+    public List<Room> Rooms { get; } = [];
+
     public void Add(Renderer renderer) => renderers.Add(renderer);
     public void Remove(Renderer renderer) => renderers.Remove(renderer);
     public void Add(Camera camera) => views.Add(new View(camera));
@@ -147,6 +150,10 @@ sealed class SceneRenderer(App app)
         }
         foreach (var renderer in renderers)
         {
+            if (renderer is MeshRenderer thing)
+            {
+                thing.Room = Room.Below(thing, Rooms);
+            }
             renderer.TellChanges(this);
         }
     }

@@ -12,7 +12,7 @@ public sealed class CardShadow
     public const float Right = .5f, Forward = -.7f;
 
     static readonly Color Ink = Color.Parse("#4A2C40");
-    const float GroundStrength = .62f, TrayStrength = .5f, WallStrength = .36f;
+    const float GroundStrength = .62f, TrayStrength = .5f, WallStrength = .36f, RoomStrength = .8f, RoomDepth = .9f;
 
     readonly Coverage floor;
     readonly Coverage? wall;
@@ -40,6 +40,26 @@ public sealed class CardShadow
         }
     }
 
+    /// <summary>Indoors it stays straight below a lifted thing, where that will land, and ends with the floor.</summary>
+    /// <param name="plan">The floor: x to the right, y into the depth.</param>
+    internal void DrawInRoom(QuadBatch quads, Transform thing, float height, Area plan)
+    {
+        var (place, scale, lift) = Place(thing, height, indoors: true);
+        Vector2 size = new(scale.X, MathF.Abs(scale.Y) * RoomDepth), start = new Vector2(place.X, place.Z) + floor.Place.Min * size, span = floor.Place.Size * size;
+        if (span.X * span.Y == 0 || !Area.Between(Vector2.Min(start, start + span), Vector2.Max(start, start + span)).Overlaps(plan))
+        {
+            return;
+        }
+        uint color = Ink.WithAlpha(RoomStrength / (1 + lift * .6f)).Premultiplied;
+        floorHull ??= floor.Hull();
+        var corners = quads.Add(floorPicture ??= floor.ToTexture(), floorHull.Length / 4);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var at = Vector2.Clamp(start + span * floorHull[i], plan.Min, plan.Max);
+            corners[i] = new QuadVertex(new Vector3(at.X, height, at.Y), (at - start) / span, color);
+        }
+    }
+
     internal void DrawBehind(QuadBatch quads, in Matrix4x4 world)
     {
         if (wall == null)
@@ -57,9 +77,9 @@ public sealed class CardShadow
     }
 
     /// <summary>All that the shadow covers on the floor.</summary>
-    internal Bounds BoundsOnFloor(Transform thing, float height)
+    internal Bounds BoundsOnFloor(Transform thing, float height, bool indoors)
     {
-        var (place, scale, _) = Place(thing, height);
+        var (place, scale, _) = Place(thing, height, indoors);
         Vector2 a = floor.Place.Min * new Vector2(scale.X, MathF.Abs(scale.Y)), b = floor.Place.Max * new Vector2(scale.X, MathF.Abs(scale.Y));
         return Bounds.Between(place + new Vector3(MathF.Min(a.X, b.X), 0, a.Y), place + new Vector3(MathF.Max(a.X, b.X), 0, b.Y));
     }
@@ -76,10 +96,10 @@ public sealed class CardShadow
         wall?.Write(writer);
     }
 
-    static (Vector3 Place, Vector3 Scale, float Lift) Place(Transform thing, float height)
+    static (Vector3 Place, Vector3 Scale, float Lift) Place(Transform thing, float height, bool indoors = false)
     {
         var place = thing.WorldPosition;
-        float lift = MathF.Max(place.Y - height, 0);
-        return (new Vector3(place.X + lift * Right, height, place.Z + lift * Forward), thing.WorldScale, lift);
+        float lift = MathF.Max(place.Y - height, 0), away = indoors ? 0 : lift;
+        return (new Vector3(place.X + away * Right, height, place.Z + away * Forward), thing.WorldScale, lift);
     }
 }

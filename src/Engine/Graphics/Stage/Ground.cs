@@ -28,7 +28,7 @@ public sealed class Ground : Renderer
 
     protected internal override void Draw(Gpu gpu, Camera camera)
     {
-        var corners = gpu.Quads.Add(Shared, Texture);
+        var corners = gpu.Quads.Add(Shared, Texture, 1, Overrides);
         var world = Transform.World;
         for (int i = 0; i < 4; i++)
         {
@@ -39,7 +39,7 @@ public sealed class Ground : Renderer
         float height = Transform.WorldPosition.Y;
         foreach (var renderer in App.SceneRenderer.Renderers)
         {
-            if (renderer is MeshRenderer { Shadow: { } shadow, Floor: 0 } thing && camera.Mask.Has(thing.Object.Layer))
+            if (renderer is MeshRenderer { Shadow: { } shadow, Floor: 0, Room: null } thing && camera.Mask.Has(thing.Object.Layer))
             {
                 shadow.DrawOnFloor(gpu.Quads, thing.Transform, height, tray: false);
             }

@@ -14,6 +14,7 @@ public sealed class StickerTransformController
 
     /// <summary>Stickers that slide to one point end up to this far apart in depth, so that their order is never in doubt.</summary>
     const float DepthSpread = .01f;
+    const int MostFalls = 3;
 
     readonly StickerController sticker;
     readonly Transform baseTransform, rendererTransform;
@@ -26,6 +27,7 @@ public sealed class StickerTransformController
     Vector3 basePosition, interactableOffset, interactableRotation, sourcePos, targetPos;
     Vector2 interactableScale = Vector2.One;
     float lerpT, lerpSpeed;
+    int fallsLeft;
     bool scaleIsDirty, positionIsDirty, rotationIsDirty;
 
     /// <summary>It has never stood on the ground.</summary>
@@ -85,6 +87,11 @@ public sealed class StickerTransformController
         if (landed)
         {
             CheckAndSetLastValidGroundPosition();
+            if (!CurrentGroundPositionIsValid && fallsLeft > 0 && PlacementSearch.NearestGround(baseTransform.WorldPosition) is { } ground)
+            {
+                Fall(ground, fallsLeft - 1);        // a wall has pushed it off the floor on the way
+                return;
+            }
             WobbleSubtle();
             sticker.SavePlace();
             SystemSFX.Sticker_Land.Play();
@@ -151,7 +158,7 @@ public sealed class StickerTransformController
     {
         if ((PlacementSearch.NearestGround(baseTransform.WorldPosition) ?? (isLastValidPositionDirty ? null : LastValidGroundPosition)) is { } ground)
         {
-            LerpToPosition(ground, baseLerpSpeed);
+            Fall(ground, MostFalls);
         }
         else
         {
@@ -163,8 +170,14 @@ public sealed class StickerTransformController
     {
         sourcePos = baseTransform.WorldPosition;
         targetPos = newPos with { Z = newPos.Z + DepthSpread * (App.Current.Random.NextSingle() - .5f) };
-        (Lerping, lerpT, lerpSpeed) = (true, 0, newBaseLerpSpeed / Vector3.Distance(sourcePos, targetPos));
+        (Lerping, lerpT, fallsLeft, lerpSpeed) = (true, 0, 0, newBaseLerpSpeed / Vector3.Distance(sourcePos, targetPos));
         sticker.SavePlace(targetPos);       // the child may leave before it has landed
+    }
+
+    void Fall(Vector3 ground, int more)
+    {
+        LerpToPosition(ground, baseLerpSpeed);
+        fallsLeft = more;
     }
 
     /// <returns>Whether it has arrived.</returns>
