@@ -107,7 +107,6 @@ public class HostTests
         {
             MessagingManager.Instance.QueueMessage(CameraPositionBroadcast.channel, new CameraPositionBroadcast { cameraPosition = left });
         }
-        OrvaneDataService.Instance.GetPlaysetData("kelvaru.Pack1.Playsets.kavuro")!.EmbeddedPath = "";
         visit.Enter("kelvaru.Pack1.Playsets.kavuro");
         var host = visit.App.Scenes.Find<PlaysetController>()!;
         Assert.Equal((fromColouring, "kelvaru.Pack1.Playsets.kavuro"), (host.returnedFromColoring, host.PlaysetId));

@@ -126,6 +126,105 @@ public sealed class PropKitTests
         Assert.Equal(["in", "out"], heard);
     }
 
+    [Fact]
+    public void A_door_that_is_tapped_in_mid_swing_goes_back_from_where_it_is()
+    {
+        using var room = Opened();
+        var door = room["DoorContainer"].Get<DoorContainer>()!;
+        door.openDoorAnimations.Clear();
+        var hinge = room["DoorContainer/Hinge"].Transform;
+        room.Tap("DoorContainer");
+        room.Until(() => door.AnimationT > .39f);
+        float open = door.CalculateDoorT();
+        room["DoorContainer"].Get<TappableInteractable>()!.OnTapped();
+        Assert.Equal((DoorContainer.State.Closing, open, "close"), (door.CurrentState, door.AnimationT, Visit.Sounds(room["DoorContainer"])[^1]));
+        room.Until(() => door.CurrentState == DoorContainer.State.Closed);
+        Assert.Equal(0, hinge.Rotation.Z, .01f);
+        room.Tap("DoorContainer");
+        room.Until(() => door.CurrentState == DoorContainer.State.Open);
+        Assert.Equal(75, hinge.Rotation.Z, .01f);
+    }
+
+    [Fact]
+    public void A_prop_with_states_takes_no_tap_while_it_turns()
+    {
+        using var room = Opened();
+        var pillar = room["RotationStatesComponent/Body/Card"].Transform;
+        foreach (int angle in (int[])[25, 335, 0])
+        {
+            room.Tap("RotationStatesComponent");
+            room.Tap("RotationStatesComponent");
+            room.Seconds(.5);
+            Assert.Equal(angle, pillar.Rotation.Z, .01f);
+        }
+    }
+
+    [Fact]
+    public void Materials_go_round_and_come_home()
+    {
+        using var room = Opened();
+        var eggs = ((string[])["A", "B", "C"]).Select(name => room["SwapMaterials/" + name].Get<Renderer>()!).ToArray();
+        Material[] own = Shown();
+        for (int i = 1; i <= 3; i++)
+        {
+            room.Tap("SwapMaterials");
+            Assert.Equal([.. own[(i % 3)..], .. own[..(i % 3)]], Shown());
+        }
+
+        Material[] Shown() => Array.ConvertAll(eggs, egg => egg.Shared!);
+    }
+
+    [Theory]
+    [InlineData(ShaderTimer.AnimationType.Loop, .2f)]
+    [InlineData(ShaderTimer.AnimationType.ReverseLoop, 1.8f)]
+    [InlineData(ShaderTimer.AnimationType.PingPong, 1.8f)]
+    public void A_phase_that_runs_out_comes_in_again(ShaderTimer.AnimationType type, float expected)
+    {
+        var timer = new ShaderTimer { animationType = type, loopUpperBound = 2 };
+        timer.Advance(.7f);
+        timer.Advance(1.5f);
+        Assert.Equal(expected, timer.Phase, 1e-4f);
+    }
+
+    [Fact]
+    public void A_room_is_lit_by_the_share_of_its_lamps_that_are_on()
+    {
+        using var room = Opened();
+        var wall = room["ColorLightIncrementalTransition/Wall"].Get<Renderer>()!;
+        foreach (var (lamp, level) in (ReadOnlySpan<(string, float)>)[("Lamp1", .5f), ("Lamp2", 1), ("Lamp1", .5f), ("Lamp2", 0)])
+        {
+            room.Tap("ColorLightIncrementalTransition/" + lamp);
+            room.Seconds(1);
+            Assert.Equal(Color.Lerp(Color.White, new Color(0xF9 / 255f, 0xCF / 255f, 0x6E / 255f), level).Vector, wall.Overrides.GetVector("_Color"));
+        }
+    }
+
+    [Fact]
+    public void Lamps_of_several_colours_mix()
+    {
+        using var room = Opened();
+        var wall = room["ColorMultipleLightIncrementalTransition/Wall"].Get<Renderer>()!;
+        room.Tap("ColorMultipleLightIncrementalTransition/Lamp2");
+        room.Seconds(1.6);
+        Assert.Equal((new Vector4(0xEE + 0xF9, 0x74 + 0xCF, 0x59 + 0x6E, 3 * 255) / 510).ToString("F3"), wall.Overrides.GetVector("_Color").ToString("F3"));
+    }
+
+    [Fact]
+    public void Each_egg_sounds_a_step_higher_and_the_last_one_turns_golden()
+    {
+        using var room = Opened();
+        var eggs = room["EasterEggHuntController"].GetAllBelow<EasterEgg>().Reverse().ToArray();
+        Assert.Equal(eggs.Length, eggs.Select(egg => egg.eggRenderer.Shared!.MainTexture).Distinct().Count());
+        Assert.Equal(["orvane-egg-01", "orvane-egg-02", "orvane-egg-03", "orvane-egg-final-collection"], eggs.Select(egg =>
+        {
+            egg.OnTapped();
+            return Visit.Sounds(room["EasterEggHuntController"])[^1];
+        }));
+        room.Seconds(.4);
+        Assert.Equal([false, false, false, true], eggs.Select(egg => egg.eggRenderer.Shared == egg.goldenMaterial));
+        Assert.DoesNotContain(eggs, egg => egg.Object.Get<Collider>()!.Enabled);
+    }
+
     sealed class Noting(Action note) : TriggerableObject
     {
         public override void Trigger() => note();

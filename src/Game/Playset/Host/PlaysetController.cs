@@ -22,8 +22,6 @@ public sealed class PlaysetController : PlaysetHost
     /// <summary>The child has left this playset to colour, and is back. Known from the second step on.</summary>
     public bool returnedFromColoring { get; private set; }
 
-    protected override string FolderOf(PlaysetAssetData record) => record.EmbeddedPath;
-
     protected override void OnBegin()
     {
         if (manualTemplateID != "")

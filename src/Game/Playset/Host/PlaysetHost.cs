@@ -23,9 +23,6 @@ public abstract class PlaysetHost : Component
     private protected PlaysetStickers? Stickers { get; private set; }
     protected StickerSelectMenuController? SideBar => uiCanvasController?.stickerSelectMenu;
 
-    /// <summary>Where the paths of a built-in playset begin.</summary>
-    protected virtual string FolderOf(PlaysetAssetData record) => "";
-
     protected override void OnCreate()
     {
         if (ServiceContainer.GetService<IInputRaycastService>() is Orvane_InputRaycastService picking)
@@ -88,7 +85,8 @@ public abstract class PlaysetHost : Component
         }
         var bundled = record.IsAssetBundle
             ? ServiceContainer.GetService<IAssetManager>()?.GetAsset<T>(record.AssetBundleName, "Content/Orvane/" + path, cacheRequired: false) : null;
-        return bundled ?? App.Assets.Load<T>(FolderOf(record) + path);
+        string folder = App.Assets.Exists<T>(record.EmbeddedPath + path) ? record.EmbeddedPath : "";
+        return bundled ?? App.Assets.Load<T>(folder + path);
     }
 
     /// <returns>The props, in the order of their list.</returns>

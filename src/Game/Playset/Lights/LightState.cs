@@ -1,0 +1,3 @@
+namespace Orvane.Playset;
+
+public enum LightState { On, Off }
