@@ -20,7 +20,7 @@ sealed class GameAssembly(string file, string[] libraries)
         using var content = AssetPack.Open(builtIn);
         var app = new App(new AppOptions { DataFolder = Path.Combine(Path.GetTempPath(), "orvane-content-check"), Content = content, Types = types });
         app.Assets.Add(new AssetKind(typeof(Texture), [".png", ".card"], _ => new Texture(1, 1)));       // that they are there is enough
-        return [.. ContentCheck.Run(app, app.Assets), .. bundles.SelectMany(bundle => ContentCheck.Run(app, new Assets(AssetPack.Open(bundle), app.Assets)))];
+        return [.. ContentCheck.Run(app, app.Assets), .. bundles.SelectMany(bundle => ContentCheck.Run(app, app.Assets.Bundles.Add(Path.GetFileNameWithoutExtension(bundle), AssetPack.Open(bundle)).Assets))];
     }
 
     Assembly Load()

@@ -42,7 +42,7 @@ public sealed class WorkshopTests : IDisposable
         var house = Sticker(content);
         Assert.Equal(folder == "", house.IsFree);
         var (own, root) = house.IsFree ? (content, "")
-            : (new Assets(Open($"bundles/{house.AssetBundleName}.{Utility.AssetBundleExtension}"), content), "Content/Orvane/");
+            : (content.Bundles.Add(house.AssetBundleName, Open($"bundles/{house.AssetBundleName}.{Utility.AssetBundleExtension}")).Assets, "Content/Orvane/");
         Assert.NotNull(own.Load<Mesh>(root + house.meshPath));
 
         var (regions, lines) = (own.Load<Texture>(root + house.EmbeddedFillMaskPath)!, own.Load<Texture>(root + house.LineArtPath)!);

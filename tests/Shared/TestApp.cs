@@ -119,7 +119,7 @@ public sealed class TestApp : IDisposable
     {
         string file = Path.GetTempFileName();
         AssetPack.Write(file, content);
-        var pack = new AssetPack(new MemoryStream(File.ReadAllBytes(file)));
+        var pack = new AssetPack(File.ReadAllBytes(file));
         File.Delete(file);
         return pack;
     }

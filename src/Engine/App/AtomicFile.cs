@@ -9,22 +9,9 @@ public static class AtomicFile
     /// <param name="overwrite">Off, it throws when there is such a file.</param>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool overwrite = true)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        string draft = $"{path}.{Environment.ProcessId}.{Guid.NewGuid():N}.tmp";
-        try
-        {
-            using (var file = new FileStream(draft, FileMode.CreateNew, FileAccess.Write, FileShare.None, 1))
-            {
-                file.Write(bytes);
-                file.Flush(flushToDisk: true);
-            }
-            File.Move(draft, path, overwrite);
-        }
-        catch
-        {
-            TryDelete(draft);
-            throw;
-        }
+        using var draft = new DraftFile(path);
+        draft.Stream.Write(bytes);
+        draft.Keep(overwrite);
     }
 
     public static void Write(string path, string text, Encoding? encoding = null) => Write(path, (encoding ?? new UTF8Encoding(false)).GetBytes(text));
@@ -71,9 +58,9 @@ public static class AtomicFile
         }
     }
 
-    static void TryDelete(string path)
+    internal static void TryDelete(string path)
     {
         try { File.Delete(path); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"AtomicFile::Write - draft '{path}' stays: {e.Message}"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"AtomicFile::TryDelete - draft '{path}' stays: {e.Message}"); }
     }
 }

@@ -29,7 +29,7 @@ public sealed class AudioClip
         Channels = bytes[39];
         Rate = BinaryPrimitives.ReadInt32LittleEndian(bytes[40..]);
         Frames = BinaryPrimitives.ReadInt64LittleEndian(bytes[(last + 6)..]);
-        if (Channels is not (1 or 2) || Rate <= 0 || Frames <= 0)
+        if (Channels is not (1 or 2) || Rate is <= 0 or > 192000 || Frames <= 0)
         {
             throw new FormatException($"{Channels} channels, {Rate} samples a second, {Frames} samples: this can't be played");
         }

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Content by path, without extension and without regard to case. What is loaded twice is the same object.
-/// Looks into its own pack first, then into the one behind it: a bundle may use what is built in.
+/// What isn't built in is looked for in the bundles; they in turn may use what is built in.
 /// </summary>
 public sealed class Assets
 {
@@ -14,10 +14,14 @@ public sealed class Assets
     readonly Dictionary<(Type, string), object> loaded = new(KeyComparer.Instance);
     readonly HashSet<(Type, string)> reading = new(KeyComparer.Instance);
 
+    /// <summary>The number of the last scene that asked for something.</summary>
+    int wantedIn;
+
     /// <summary>The built-in content.</summary>
     public Assets(AssetPack? pack, TypeRegistry types)
     {
         this.pack = pack;
+        Bundles = new Bundles(this);
         Types = types;
         kinds = [];
         Add(new AssetKind(typeof(SceneText), [".xml"], file => SceneText.Parse(file)));
@@ -33,23 +37,35 @@ public sealed class Assets
         Add(new AssetKind(typeof(string), ["", ".txt", ".xml", ".json"], file => System.Text.Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF')));
     }
 
-    /// <summary>A bundle beside the built-in content.</summary>
-    public Assets(AssetPack pack, Assets behind)
+    /// <summary>The content of a bundle.</summary>
+    internal Assets(AssetPack pack, Assets behind)
     {
         this.pack = pack;
         this.behind = behind;
+        Bundles = behind.Bundles;
         Types = behind.Types;
         kinds = behind.kinds;
+        wantedIn = SceneNumber;
     }
 
     public TypeRegistry Types { get; }
+    public Bundles Bundles { get; }
+
+    /// <summary>Of all files, with their extensions; without those of the bundles.</summary>
     public IReadOnlyCollection<string> Paths => pack?.Paths ?? [];
+
+    /// <summary>Has the scene that is shown asked for anything here?</summary>
+    internal bool IsWanted => wantedIn == SceneNumber;
+    static int SceneNumber => App.Current.Scenes.Replacements;
+
+    /// <summary>Which extensions the files of a class have, in the order in which they are tried.</summary>
+    public IReadOnlyList<string> ExtensionsOf(Type type) => KindOf(type)?.Extensions ?? [];
 
     public void Add(AssetKind kind) => kinds[kind.Type] = kind;
 
     public bool Exists<T>(string path) => Exists(typeof(T), path);
 
-    public bool Exists(Type type, string path) => FileOf(type, path) != null || behind?.Exists(type, path) == true;
+    public bool Exists(Type type, string path) => FileOf(type, path) != null || Elsewhere(type, path)?.Exists(type, path) == true;
 
     /// <returns>null when there is none, or when it can't be read: then the log says why.</returns>
     public T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
@@ -59,14 +75,111 @@ public sealed class Assets
 
     public object? Load(Type type, string path)
     {
-        if (Known(type, path) is { } asset)
+        wantedIn = SceneNumber;
+        return Known(type, path) ?? (FileOf(type, path) is { } file ? Make(type, path, file, null) : Elsewhere(type, path)?.Load(type, path));
+    }
+
+    /// <summary>As <see cref="Load{T}"/>, but a worker reads the file, and unpacks it if it is a picture: for what must not stutter.</summary>
+    public async Task<T?> LoadLater<T>(string path) where T : class
+    {
+        wantedIn = SceneNumber;
+        return Known(typeof(T), path) is T known ? known
+            : FileOf(typeof(T), path) is { } file ? await MakeLater<T>(path, file)
+            : Elsewhere(typeof(T), path) is { } other ? await other.LoadLater<T>(path) : null;
+    }
+
+    /// <summary>By its path with the extension. Only here, not in what lies behind or beside.</summary>
+    internal object? LoadFile(Type type, string file)
+    {
+        wantedIn = SceneNumber;
+        return KeyOf(type, file) is { } key ? Known(type, key) ?? Make(type, key, file, null) : null;
+    }
+
+    internal async Task<T?> LoadFileLater<T>(string file) where T : class
+    {
+        wantedIn = SceneNumber;
+        return KeyOf(typeof(T), file) is not { } key ? null : Known(typeof(T), key) is T known ? known : await MakeLater<T>(key, file);
+    }
+
+    /// <summary>All of a class in a folder, ordered by path.</summary>
+    public List<T> LoadAll<T>(string folder) where T : class => [.. PathsIn<T>(folder).Select(Load<T>).OfType<T>()];
+
+    /// <summary>Paths without extension of all files of a class in a folder and below, in order.</summary>
+    public IEnumerable<string> PathsIn<T>(string folder)
+    {
+        string prefix = folder.TrimEnd('/') + "/";
+        string[] extensions = KindOf(typeof(T))?.Extensions ?? [];
+        return Paths.Where(p => p.StartsWith(prefix, StringComparison.OrdinalIgnoreCase) && extensions.Contains(Path.GetExtension(p), StringComparer.OrdinalIgnoreCase))
+            .Select(p => Path.ChangeExtension(p, null)).Order(StringComparer.OrdinalIgnoreCase)
+            .Concat((behind ?? Bundles.OwnerOf(folder)?.Assets)?.PathsIn<T>(folder) ?? []);
+    }
+
+    /// <summary>Frees what nobody uses any more. It takes a few frames' time: call it where nothing moves.</summary>
+    public void ReleaseUnused()
+    {
+        Bundles.CloseUnwanted();
+        Assets[] all = [this, .. Bundles.Open.Select(bundle => bundle.Assets)];
+        foreach (var picture in all.SelectMany(assets => assets.Alive).Select(PictureOf))
         {
+            picture?.PackIfUnwanted();
+        }
+        Memory.Release();
+        foreach (var assets in all)
+        {
+            foreach (var key in assets.loaded.Where(e => e.Value is WeakReference { IsAlive: false }).Select(e => e.Key).ToArray())
+            {
+                assets.loaded.Remove(key);
+            }
+        }
+    }
+
+    /// <summary>Whoever still shows something of these shows nothing from now on.</summary>
+    internal void Destroy()
+    {
+        foreach (object asset in Alive)
+        {
+            PictureOf(asset)?.Dispose();
+            (asset as Mesh ?? (asset as CardArt)?.Mesh)?.Dispose();
+        }
+        loaded.Clear();
+    }
+
+    IEnumerable<object> Alive => loaded.Values.Select(asset => asset is WeakReference weak ? weak.Target : asset).OfType<object>().ToArray();
+
+    static Texture? PictureOf(object asset) => asset as Texture ?? (asset as CardArt)?.Picture;
+
+    /// <summary>Where else to look for it: behind a bundle lies what is built in, beside that the bundles.</summary>
+    Assets? Elsewhere(Type type, string path) => behind ?? Bundles.Holder(type, path);
+
+    /// <summary>The path under which a file is remembered: without its extension, unless another file comes first there.</summary>
+    string? KeyOf(Type type, string file)
+    {
+        string path = Path.ChangeExtension(file, null);
+        return string.Equals(FileOf(type, path), file, StringComparison.OrdinalIgnoreCase) ? path : KindOf(type) != null && pack!.Contains(file) ? file : null;
+    }
+
+    async Task<T?> MakeLater<T>(string path, string file) where T : class
+    {
+        try
+        {
+            byte[] bytes = await Task.Run(() => pack!.Read(file)!);
+            var asset = (T?)(Known(typeof(T), path) ?? Make(typeof(T), path, file, bytes));
+            if (asset is Texture picture)
+            {
+                await picture.Unpack();
+            }
             return asset;
         }
-        if (FileOf(type, path) is not { } file)
+        catch (Exception error)
         {
-            return behind?.Load(type, path);
+            Log.Exception(error, $"Assets::LoadLater - '{file}' can't be read: {error.Message}");
+            return null;
         }
+    }
+
+    /// <param name="bytes">Of the file, if they are there already.</param>
+    object? Make(Type type, string path, string file, byte[]? bytes)
+    {
         if (!reading.Add((type, path)))
         {
             Log.Error($"Assets::Load - '{file}' contains itself");
@@ -74,8 +187,9 @@ public sealed class Assets
         }
         try
         {
-            asset = Read(type, file);
-            loaded[(type, path)] = KindOf(type)!.Keep ? asset : new WeakReference(asset);
+            var kind = KindOf(type)!;
+            object asset = kind.Read(new AssetFile(file, bytes ?? pack!.Read(file)!, this));
+            loaded[(type, path)] = kind.Keep ? asset : new WeakReference(asset);
             return asset;
         }
         catch (Exception error)
@@ -89,66 +203,6 @@ public sealed class Assets
         }
     }
 
-    /// <summary>As <see cref="Load{T}"/>, but a worker unpacks the picture: for lists that must not stutter.</summary>
-    public async Task<Texture?> LoadTextureLater(string path)
-    {
-        if (Known(typeof(Texture), path) is Texture known)
-        {
-            return known;
-        }
-        if (FileOf(typeof(Texture), path) is not { } file)
-        {
-            return behind == null ? null : await behind.LoadTextureLater(path);
-        }
-        try
-        {
-            var texture = WithBorder(Texture.Packed(pack!.Read(file)!), file);
-            await texture.Unpack();
-            if (Known(typeof(Texture), path) is Texture meanwhile)
-            {
-                return meanwhile;
-            }
-            loaded[(typeof(Texture), path)] = new WeakReference(texture);
-            return texture;
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, $"Assets::LoadTextureLater - '{file}' can't be read: {error.Message}");
-            return null;
-        }
-    }
-
-    /// <summary>All of a class in a folder, ordered by path.</summary>
-    public List<T> LoadAll<T>(string folder) where T : class => [.. PathsIn<T>(folder).Select(Load<T>).OfType<T>()];
-
-    /// <summary>Paths without extension of all files of a class in a folder and below, in order.</summary>
-    public IEnumerable<string> PathsIn<T>(string folder)
-    {
-        string prefix = folder.TrimEnd('/') + "/";
-        string[] extensions = KindOf(typeof(T))?.Extensions ?? [];
-        return Paths.Where(p => p.StartsWith(prefix, StringComparison.OrdinalIgnoreCase) && extensions.Contains(Path.GetExtension(p), StringComparer.OrdinalIgnoreCase))
-            .Select(p => Path.ChangeExtension(p, null)).Order(StringComparer.OrdinalIgnoreCase).Concat(behind?.PathsIn<T>(folder) ?? []);
-    }
-
-    /// <summary>Frees what nobody uses any more. It takes a few frames' time: call it where nothing moves.</summary>
-    public void ReleaseUnused()
-    {
-        PackUnwanted();
-        Memory.Release();
-        foreach (var key in loaded.Where(e => e.Value is WeakReference { IsAlive: false }).Select(e => e.Key).ToArray())
-        {
-            loaded.Remove(key);
-        }
-    }
-
-    void PackUnwanted()
-    {
-        foreach (object? asset in loaded.Values.OfType<WeakReference>().Select(weak => weak.Target))
-        {
-            (asset as Texture ?? (asset as CardArt)?.Picture)?.PackIfUnwanted();
-        }
-    }
-
     object? Known(Type type, string path) => loaded.TryGetValue((type, path), out object? known) && known is WeakReference weak ? weak.Target : known;
 
     /// <summary>The picture and the shape of a card can be asked for by themselves.</summary>
@@ -158,14 +212,15 @@ public sealed class Assets
 
     Texture WithBorder(Texture texture, string file)
     {
-        if (Load<string>(Path.ChangeExtension(file, ".border")) is { } border && TypeRegistry.Numbers(border) is [var left, var bottom, var right, var top])
+        string borderFile = Path.ChangeExtension(file, ".border");
+        if (pack!.Contains(borderFile) && Load<string>(borderFile) is { } border && TypeRegistry.Numbers(border) is [var left, var bottom, var right, var top])
         {
             texture.Border = new Vector4(left, bottom, right, top);
         }
         return texture;
     }
 
-    string? FileOf(Type type, string path)
+    internal string? FileOf(Type type, string path)
     {
         if (pack == null || KindOf(type) is not { } kind)
         {

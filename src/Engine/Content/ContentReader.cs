@@ -6,15 +6,22 @@ namespace Engine;
 /// <summary>The file that is being read.</summary>
 sealed class ContentReader
 {
+    /// <summary>No text of ours is a tenth as long or as deep. One that is would end the program, for want of memory or of stack.</summary>
+    const int LongestText = 4 << 20, DeepestElement = 200;
+
     public ContentReader(AssetFile file)
     {
         File = file.Path;
         Assets = file.Assets;
-        var settings = new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, IgnoreComments = true };
+        var settings = new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, IgnoreComments = true, MaxCharactersInDocument = LongestText };
         try
         {
             using var reader = XmlReader.Create(new MemoryStream(file.Bytes), settings);
             Root = XDocument.Load(reader, LoadOptions.SetLineInfo).Root!;
+            if (Root.DescendantsAndSelf().FirstOrDefault(element => element.Ancestors().Skip(DeepestElement).Any()) is { } deep)
+            {
+                throw Error(deep, "too many elements inside each other");
+            }
         }
         catch (XmlException error)
         {

@@ -106,9 +106,13 @@ public sealed class Mesh : IDisposable
         {
             throw new InvalidDataException("this is no mesh");
         }
-        return new Mesh(Read<Vertex>(reader), Read<int>(reader), Read<int>(reader)) { Shadow = reader.ReadBoolean() ? CardShadow.Read(reader) : null };
-
-        static T[] Read<T>(BinaryReader reader) where T : struct => MemoryMarshal.Cast<byte, T>(reader.ReadBytes(checked(reader.ReadInt32() * Unsafe.SizeOf<T>()))).ToArray();
+        Vertex[] vertices = reader.ReadValues<Vertex>(reader.ReadInt32());
+        int[] indices = reader.ReadValues<int>(reader.ReadInt32()), slots = reader.ReadValues<int>(reader.ReadInt32());
+        if (indices.Any(i => (uint)i >= vertices.Length) || slots.Prepend(0).Zip(slots.Append(indices.Length)).Any(slot => slot.First > slot.Second))
+        {
+            throw new InvalidDataException("a damaged mesh");       // the driver would read where it must not
+        }
+        return new Mesh(vertices, indices, slots) { Shadow = reader.ReadBoolean() ? CardShadow.Read(reader) : null };
     }
 
     public byte[] Encode()

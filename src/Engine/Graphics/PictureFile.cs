@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>PNG and JPEG. Files begin with the top row, the program with the bottom one: here they are turned round.</summary>
 static class PictureFile
 {
+    /// <summary>Four times the largest of ours. A small file can say that it unpacks to gigabytes.</summary>
+    const int MostPixels = 4096 * 4096;
+
     /// <summary>Width and height, without unpacking anything.</summary>
     public static (int Width, int Height) SizeOf(byte[] file)
     {
@@ -32,7 +35,16 @@ static class PictureFile
     public static byte[] Png(Texture picture) => Encode(picture, p => p.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));
     public static byte[] Jpeg(Texture picture, int quality) => Encode(picture, p => p.Encode(new SKJpegEncoderOptions(quality)));
 
-    static SKCodec CodecOf(byte[] file) => SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("no picture that can be read");
+    static SKCodec CodecOf(byte[] file)
+    {
+        var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("no picture that can be read");
+        if ((long)codec.Info.Width * codec.Info.Height > MostPixels)
+        {
+            codec.Dispose();
+            throw new InvalidDataException("a picture too large to be true");
+        }
+        return codec;
+    }
 
     /// <summary>The turned copy is the collector's: what a worker takes from the C library stays in a heap of that worker's own, for good.</summary>
     static unsafe byte[] Encode(Texture picture, Func<SKPixmap, SKData?> encode)

@@ -31,7 +31,7 @@ public sealed class Scenes
     public IReadOnlyList<string> BuildList { get; set; } = [];
     public Scene Active { get; private set; }
 
-    /// <summary>How often all scenes were replaced by another.</summary>
+    /// <summary>How often all scenes were to be replaced by another.</summary>
     internal int Replacements { get; private set; }
 
     /// <summary>Home of the objects that stay when scenes are replaced.</summary>
@@ -205,6 +205,7 @@ public sealed class Scenes
 
     void Replace(SceneLoad load)
     {
+        Replacements += load.Additive ? 0 : 1;      // first: what the text names is wanted by the new scene
         SceneText text;
         try
         {
@@ -223,7 +224,6 @@ public sealed class Scenes
             {
                 Unload(scene);
             }
-            Replacements++;
         }
         var next = new Scene(load.Name, IndexOf(load.Name), this);
         loaded.Add(next);

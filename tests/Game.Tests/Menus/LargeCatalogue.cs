@@ -13,7 +13,7 @@ static class LargeCatalogue
 {
     static readonly Lazy<byte[]> bytes = new(Build);
 
-    public static AssetPack Pack => new(new MemoryStream(bytes.Value));
+    public static AssetPack Pack => new(bytes.Value);
 
     static byte[] Build()
     {

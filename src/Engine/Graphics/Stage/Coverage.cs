@@ -50,7 +50,7 @@ public sealed record Coverage(int Width, int Height, byte[] Values, Area Place)
     {
         int width = reader.ReadInt32(), height = reader.ReadInt32();
         var place = new Area(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
-        return new Coverage(width, height, reader.ReadBytes(width * height), place);
+        return new Coverage(width, height, reader.ReadValues<byte>(checked(width * height)), place);
     }
 
     internal void Write(BinaryWriter writer)

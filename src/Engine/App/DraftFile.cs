@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>A file that is being written beside its place. It takes that place when it is whole, and goes if it never is.</summary>
+public sealed class DraftFile : IDisposable
+{
+    readonly string target;
+    bool isKept;
+
+    public DraftFile(string target)
+    {
+        this.target = target;
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(System.IO.Path.GetFullPath(target))!);
+        Path = $"{target}.{Environment.ProcessId}.{Guid.NewGuid():N}.tmp";
+        Stream = new FileStream(Path, FileMode.CreateNew, FileAccess.Write, FileShare.Read, 1 << 16);
+    }
+
+    public string Path { get; }
+    public FileStream Stream { get; }
+
+    /// <param name="overwrite">Off, it throws when there is such a file.</param>
+    public void Keep(bool overwrite = true)
+    {
+        Stream.Flush(flushToDisk: true);
+        Stream.Dispose();
+        File.Move(Path, target, overwrite);
+        isKept = true;
+    }
+
+    public void Dispose()
+    {
+        if (!isKept)
+        {
+            try { Stream.Dispose(); }
+            catch (IOException) { }         // what had no room isn't wanted any more
+            AtomicFile.TryDelete(Path);
+        }
+    }
+}

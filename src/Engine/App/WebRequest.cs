@@ -1,0 +1,124 @@
+using System.Net;
+
+namespace Engine;
+
+/// <summary>
+/// A question to a web server, or for a file of this machine. Workers carry it out; the main thread looks now and then at how far it is,
+/// or lets a routine wait for it.
+/// </summary>
+public sealed class WebRequest : Wait, IDisposable
+{
+    /// <summary>What isn't written to a file must not fill the memory.</summary>
+    const int LongestAnswer = 8 << 20;
+
+    static readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
+
+    readonly CancellationTokenSource stop = new();
+    readonly Dictionary<string, string> headers = new(StringComparer.OrdinalIgnoreCase);
+    readonly string address;
+    readonly HttpMethod method;
+    readonly string? file;
+    readonly Action<string>? check;
+    readonly Task task;
+    volatile float progress;
+
+    WebRequest(string address, HttpMethod method, string? file = null, Action<string>? check = null)
+    {
+        (this.address, this.method, this.file, this.check) = (address, method, file, check);
+        task = Task.Run(Run);
+    }
+
+    public bool IsDone => task.IsCompleted;
+
+    /// <summary>0 to 1; 0 to the end when the server doesn't say how much there is.</summary>
+    public float Progress => progress;
+
+    /// <summary>Once it is done: what went wrong, or null.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>Once it is done: what came, unless that went into a file.</summary>
+    public byte[] Bytes { get; private set; } = [];
+    public long BytesReceived { get; private set; }
+
+    /// <summary>Only the headers.</summary>
+    public static WebRequest Head(string address) => new(address, HttpMethod.Head);
+
+    public static WebRequest Get(string address) => new(address, HttpMethod.Get);
+
+    /// <summary>Writes the answer to a file: whole or not at all, and in place of the one that was there.</summary>
+    /// <param name="check">Gets the path of what has come, on a worker, and throws when that isn't what was wanted.</param>
+    public static WebRequest Download(string address, string file, Action<string> check) => new(address, HttpMethod.Get, file, check);
+
+    /// <summary>Once it is done: a header of the answer. "STATUS" is its first line.</summary>
+    public string? Header(string name) => headers.GetValueOrDefault(name);
+
+    /// <summary>Ends it, wherever it is.</summary>
+    public void Dispose() => stop.Cancel();
+
+    protected internal override bool IsOver(in WaitStart start) => IsDone;
+
+    async Task Run()
+    {
+        try
+        {
+            if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsFile)
+            {
+                await using var local = File.OpenRead(uri.LocalPath);
+                await Receive(local, local.Length);
+                return;
+            }
+            using var question = new HttpRequestMessage(method, address);
+            using var response = await client.Value.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+            headers["STATUS"] = $"HTTP/{response.Version} {(int)response.StatusCode} {response.ReasonPhrase}";
+            foreach (var header in response.Headers.NonValidated.Concat(response.Content.Headers.NonValidated))
+            {
+                headers[header.Key] = header.Value.ToString();
+            }
+            if (response.StatusCode != HttpStatusCode.OK)
+            {
+                Error = $"The server answered {(int)response.StatusCode}";
+            }
+            else if (method != HttpMethod.Head)
+            {
+                await using var body = await response.Content.ReadAsStreamAsync(stop.Token);
+                await Receive(body, response.Content.Headers.ContentLength);
+            }
+        }
+        catch (Exception error)     // whatever it is, the caller asks for it
+        {
+            Error = error.Message;
+        }
+    }
+
+    async Task Receive(Stream body, long? length)
+    {
+        if (file == null)
+        {
+            using var memory = new MemoryStream();
+            await Copy(body, memory, Math.Min(length ?? LongestAnswer, LongestAnswer));
+            Bytes = memory.ToArray();
+            return;
+        }
+        using var draft = new DraftFile(file);
+        await Copy(body, draft.Stream, length ?? long.MaxValue);
+        await draft.Stream.FlushAsync();
+        check!(draft.Path);
+        draft.Keep();
+    }
+
+    /// <summary>A body that ends early is an error of the connection; one that doesn't end is stopped here.</summary>
+    async Task Copy(Stream from, Stream to, long longest)
+    {
+        var piece = new byte[1 << 16];
+        while (await from.ReadAsync(piece, stop.Token) is > 0 and var count)
+        {
+            await to.WriteAsync(piece.AsMemory(0, count), stop.Token);
+            BytesReceived += count;
+            if (BytesReceived > longest)
+            {
+                throw new InvalidDataException("the answer is too long");
+            }
+            progress = longest == long.MaxValue ? 0 : (float)BytesReceived / longest;
+        }
+    }
+}

@@ -1,0 +1,122 @@
+namespace Engine;
+
+/// <summary>
+/// The packs beside the built-in content. One is opened when something in it is first asked for, and closed when the scenes that used it
+/// are gone; its assets live on for those who hold them. So who loads content never has to know in which pack it lies.
+/// </summary>
+public sealed class Bundles
+{
+    /// <summary>The built-in text that says what lies where: the name of a bundle, and below it, indented, the folders and files that only it has.</summary>
+    public const string ListFile = "Data/Bundles";
+
+    readonly Assets builtIn;
+    readonly List<Bundle> open = [];
+    readonly Lazy<Dictionary<string, string>> owners;
+
+    internal Bundles(Assets builtIn)
+    {
+        this.builtIn = builtIn;
+        owners = new(() => ReadOwners(builtIn.FileOf(typeof(string), ListFile) == null ? "" : builtIn.Load<string>(ListFile)!));
+    }
+
+    public IReadOnlyList<Bundle> Open => open;
+
+    /// <summary>Finds the pack of a name, or answers null while it isn't on this machine. May throw when it can't be read.</summary>
+    public Func<string, AssetPack?> Find { get; set; } = _ => null;
+
+    /// <summary>Hears of a pack that is there but can't be read, so that it isn't offered again.</summary>
+    public Action<string> Damaged { get; set; } = _ => { };
+
+    /// <returns>null when it isn't on this machine or can't be read.</returns>
+    public Bundle? Load(string name)
+    {
+        if (Loaded(name) is { } known)
+        {
+            return known;
+        }
+        try
+        {
+            return Find(name) is { } pack ? Add(name, pack) : null;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Error($"Bundles::Load - '{name}' can't be opened: {error.Message}");
+            Damaged(name);
+            return null;
+        }
+    }
+
+    /// <summary>One that is open already.</summary>
+    public Bundle? Loaded(string name) => open.Find(bundle => string.Equals(bundle.Name, name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>A pack that somebody else has opened, a worker say.</summary>
+    public Bundle Add(string name, AssetPack pack)
+    {
+        var bundle = new Bundle(name, pack, builtIn);
+        open.Add(bundle);
+        return bundle;
+    }
+
+    /// <summary>Closes it.</summary>
+    /// <param name="withAssets">Takes away what came from it, also from those who still show it.</param>
+    public void Unload(Bundle bundle, bool withAssets)
+    {
+        open.Remove(bundle);
+        if (withAssets)
+        {
+            bundle.Destroy();
+        }
+    }
+
+    /// <summary>The bundle to which a folder or file belongs, opened if it can be.</summary>
+    internal Bundle? OwnerOf(string path)
+    {
+        var names = owners.Value.GetAlternateLookup<ReadOnlySpan<char>>();
+        for (var part = path.AsSpan().TrimEnd('/'); !part.IsEmpty; part = part[..Math.Max(0, part.LastIndexOf('/'))])
+        {
+            if (names.TryGetValue(part, out string? name))
+            {
+                return Load(name);
+            }
+        }
+        return null;
+    }
+
+    /// <summary>The bundle that has such an asset. A newer one may hold more than the program knows of, so the open ones are asked too.</summary>
+    internal Assets? Holder(Type type, string path)
+    {
+        if (OwnerOf(path)?.Assets is { } owner && owner.FileOf(type, path) != null)
+        {
+            return owner;
+        }
+        foreach (var bundle in open)
+        {
+            if (bundle.Assets.FileOf(type, path) != null)
+            {
+                return bundle.Assets;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>The files themselves are closed when nothing made of them is left.</summary>
+    internal void CloseUnwanted() => open.RemoveAll(bundle => !bundle.Assets.IsWanted);
+
+    static Dictionary<string, string> ReadOwners(string text)
+    {
+        var owners = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        string bundle = "";
+        foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (line.StartsWith(' '))
+            {
+                owners[line.Trim()] = bundle;
+            }
+            else
+            {
+                bundle = line.Trim();
+            }
+        }
+        return owners;
+    }
+}
