@@ -14,7 +14,7 @@ using static Wrenfield.Core.ServiceContainer;
 namespace Orvane;
 
 /// <summary>Creates all services that last as long as the program, before its first scene. It is the only one who knows them all.</summary>
-public sealed class GameLoader : Singleton<GameLoader>
+public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
 {
     public const string FirstScene = "SCN_SplashWrenfield";
 
@@ -43,7 +43,7 @@ public sealed class GameLoader : Singleton<GameLoader>
     }
 
     /// <summary>Each step may count on those before it.</summary>
-    static Step[] AppSetup() =>
+    Step[] AppSetup() =>
     [
         new("frame rate", () => Log.Info($"GameLoader::AppSetup - {Clock.StepsPerSecond} frames a second")),
         new("support identifier", () => SupportIdentifierService.Instance.Initialize()),
@@ -59,9 +59,9 @@ public sealed class GameLoader : Singleton<GameLoader>
         StandIn("command links"),
         StandIn("listener for command links"),
         new("message channels", CreateMessagingChannels),
-        new("bundles", () => AddService<IAssetManager>(AssetManager.Instance)),
-        StandIn("check of the list of bundles"),
-        StandIn("fetching the list of bundles"),
+        new("bundles", () => AssetManagerFactory.ConstructService("AssetManager", supportRawVideoFiles: false)),
+        new("check of the list of bundles", () => AssetBundleManager.Instance!.ValidateRemoteBundleDB()),
+        new("fetching the list of bundles", () => StartRoutine(AssetBundleManager.Instance!.AcquireAssetBundleVersionDB())),
         new("interface", CreateUIServices),
         new("gestures", () => AddService(CreateGestureService())),
         new("actions", () => AddService(CreateActionManager())),

@@ -6,6 +6,6 @@ public static class StickerAssets
     /// <param name="path">One of the record's own paths.</param>
     /// <returns>null when there is none, or while the bundle isn't on this machine.</returns>
     public static T? Load<T>(this IRuntimeStickerData sticker, string path) where T : class => sticker.IsAssetBundle
-        ? ServiceContainer.GetService<IAssetManager>()?.GetAsset<T>(sticker.AssetBundleName, "Content/Orvane/" + path, cacheRequired: false)
+        ? ServiceContainer.GetService<IAssetManager>()?.LoadAsset<T>(sticker.AssetBundleName, "Content/Orvane/" + path)
         : App.Current.Assets.Load<T>(path);
 }

@@ -84,7 +84,7 @@ public abstract class PlaysetHost : Component
             return null;
         }
         var bundled = record.IsAssetBundle
-            ? ServiceContainer.GetService<IAssetManager>()?.GetAsset<T>(record.AssetBundleName, "Content/Orvane/" + path, cacheRequired: false) : null;
+            ? ServiceContainer.GetService<IAssetManager>()?.LoadAsset<T>(record.AssetBundleName, "Content/Orvane/" + path) : null;
         string folder = App.Assets.Exists<T>(record.EmbeddedPath + path) ? record.EmbeddedPath : "";
         return bundled ?? App.Assets.Load<T>(folder + path);
     }

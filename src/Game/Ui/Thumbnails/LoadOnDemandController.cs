@@ -94,7 +94,7 @@ public sealed class LoadOnDemandController : Component
 
     IEnumerator LoadPlainImageRoutine(LoadOnDemandButton button, string path)
     {
-        var picture = App.Assets.LoadTextureLater(path);
+        var picture = App.Assets.LoadLater<Texture>(path);
         yield return Until(picture);
         if (picture.Result == null)
         {
@@ -118,7 +118,7 @@ public sealed class LoadOnDemandController : Component
         else
         {
             // the thumbnail's mask is the pack's own, and it is always built in
-            var mask = App.Assets.LoadTextureLater(sticker.EmbeddedThumbnailMaskPath);
+            var mask = App.Assets.LoadLater<Texture>(sticker.EmbeddedThumbnailMaskPath);
             yield return Until(mask);
             button.OnImageLoaded(ThumbnailMaterials.Sticker(painting.Result, mask.Result));
         }
@@ -126,7 +126,7 @@ public sealed class LoadOnDemandController : Component
 
     IEnumerator LoadDefaultStickerImageRoutine(LoadOnDemandButton button, IRuntimeStickerData sticker)
     {
-        Task<Texture?> picture = App.Assets.LoadTextureLater(sticker.EmbeddedThumbnailPath), mask = App.Assets.LoadTextureLater(sticker.EmbeddedThumbnailMaskPath);
+        Task<Texture?> picture = App.Assets.LoadLater<Texture>(sticker.EmbeddedThumbnailPath), mask = App.Assets.LoadLater<Texture>(sticker.EmbeddedThumbnailMaskPath);
         yield return Until(picture, mask);
         if (picture.Result == null)
         {

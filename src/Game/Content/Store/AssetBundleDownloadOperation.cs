@@ -1,0 +1,69 @@
+using System.Collections;
+using Orvane;
+
+namespace AssetBundles;
+
+/// <summary>The transfer of one file.</summary>
+public sealed class AssetBundleDownloadOperation : IDisposable
+{
+    /// <summary>Seconds without any progress.</summary>
+    internal const float timeOut = 30;
+
+    readonly string _baseDownloadUrl;
+    readonly bool _rawFile;
+    WebRequest? _www;
+
+    public AssetBundleDownloadOperation(string baseUrl, AssetBundleInfo info, bool rawfile)
+    {
+        _baseDownloadUrl = baseUrl.EndsWith('/') ? baseUrl : baseUrl + "/";
+        bundleInfo = info;
+        _rawFile = rawfile;
+    }
+
+    public AssetBundleInfo bundleInfo { get; }
+    public bool isProcessing { get; private set; }
+
+    /// <summary>A worker writes the file; it takes its place once it is whole and can be opened.</summary>
+    /// <param name="localPath">The folder for it.</param>
+    public IEnumerator DownloadData(Action<WebRequest> onComplete, Action<string> onFailed, string localPath)
+    {
+        isProcessing = true;
+        string address = _baseDownloadUrl + (_rawFile ? bundleInfo.assetBundleName : bundleInfo.FileName), file = $"{localPath.TrimEnd('/')}/{bundleInfo.FileName}";
+        Log.Info("DownloadData www " + address);
+        var request = _www = WebRequest.Download(address, file, draft => BundleFile.Open(draft).Dispose());
+        float waited = 0, before = 0;
+        while (!request.IsDone)
+        {
+            bundleInfo.downloadProgress = request.Progress;
+            bool moves = request.Progress != before && AssetManager.Instance.ConnectionState == ConnectionState.Ready;
+            waited = moves ? 0 : waited + App.Current.Clock.Delta;
+            before = request.Progress;
+            if (waited > timeOut)
+            {
+                Dispose();
+                onFailed("Connection timed out");
+                yield break;
+            }
+            yield return null;
+        }
+        _www = null;
+        if (request.Error == null)
+        {
+            Log.Info("Saving Bundle to persistent storage: " + localPath);
+            Log.Info($"WWW success! url={address} size={request.BytesReceived} bytesDownloaded={request.BytesReceived}");
+            onComplete(request);
+        }
+        else
+        {
+            onFailed(FailureOf(request));
+        }
+    }
+
+    public void Dispose()
+    {
+        _www?.Dispose();
+        _www = null;
+    }
+
+    internal static string FailureOf(WebRequest request) => $"{request.Error} - {request.Header("STATUS") ?? "No status headers"}";
+}

@@ -1,0 +1,194 @@
+using System.Collections;
+using Orvane;
+
+namespace AssetBundles;
+
+/// <summary>
+/// The list of all bundles. It begins as the copy that was saved last, or as the one beside the program; each hour the host's copy is
+/// worked into it.
+/// </summary>
+public sealed partial class AssetBundleManager
+{
+    const string VERSION_KEY = "wrenfield.app.asset_bundle_manager.version";
+    const float secondsBetweenFetches = 3600;
+
+    AssetBundleTargetDataBase? _assetBundleVersionDB;
+
+    static string SavedDatabase => $"{Utility.GetLocalFolderPathSaveAssetBundle}/{Utility.AssetBundlesVersionFileName}";
+
+    /// <summary>A new version of the program begins with its own list.</summary>
+    public void ValidateRemoteBundleDB()
+    {
+        if (App.Settings.GetText(VERSION_KEY) != App.Product.Version)
+        {
+            if (File.Exists(SavedDatabase))
+            {
+                File.Delete(SavedDatabase);
+            }
+            App.Settings.Set(VERSION_KEY, App.Product.Version);
+            App.Settings.Save();
+        }
+    }
+
+    /// <summary>What lies on this machine is known when this returns for the first time; the rest of the run it asks the host.</summary>
+    public IEnumerator AcquireAssetBundleVersionDB()
+    {
+        if (_assetBundleVersionDB != null)
+        {
+            yield break;
+        }
+        _assetBundleVersionDB = Read(SavedDatabase);
+        _assetBundleVersionDB?.lstAssetBundleInfo.ForEach(Rest);
+        if (Read(Utility.GetEmbeddedAssetBundleTargetDBPath()) is { } builtIn)
+        {
+            TakeBuiltIn(builtIn);
+        }
+        while (!Utility.IsBuiltInFolderLoad)
+        {
+            if (Assets.ConnectionState == ConnectionState.Ready)
+            {
+                using var request = WebRequest.Get(Utility.GetAssetBundleServerURL() + Utility.AssetBundlesVersionFileName);
+                yield return request;
+                TakeRemote(request);
+            }
+            yield return Wait.Seconds(secondsBetweenFetches);
+        }
+    }
+
+    /// <summary>Throws a <see cref="FormatException"/> or <see cref="InvalidDataException"/> when it is none.</summary>
+    static AssetBundleTargetDataBase LoadAssetBundleTargetDatabase(byte[] data)
+    {
+        var database = DatabaseFile.Decode(BundleFile.Decipher(data));
+        foreach (var info in database.lstAssetBundleInfo.Where(info => !IsHarmless(info.FileName)).ToArray())
+        {
+            Log(LogType.Error, $"'{info.FileName}' is no name for a file in this folder");
+            database.lstAssetBundleInfo.Remove(info);
+        }
+        return database;
+    }
+
+    /// <summary>Records come from outside, and name files that are written and deleted.</summary>
+    static bool IsHarmless(string name) => Utility.IsPlainName(name) && !name.Equals(Utility.AssetBundlesVersionFileName, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>A damaged copy is deleted: the next one is right again.</summary>
+    static AssetBundleTargetDataBase? Read(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? LoadAssetBundleTargetDatabase(File.ReadAllBytes(path)) : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or InvalidDataException)
+        {
+            Log(LogType.Error, $"'{path}' can't be read: {error.Message}");
+            if (path == SavedDatabase)
+            {
+                File.Delete(path);
+            }
+            return null;
+        }
+    }
+
+    /// <summary>No download of an earlier run goes on.</summary>
+    static void Rest(AssetBundleInfo info)
+    {
+        if (info.state != AssetBundleState.Available)
+        {
+            (info.state, info.downloadProgress) = (AssetBundleState.NotDownloaded, 0);
+        }
+    }
+
+    /// <summary>Bundles beside the program are there, unless the host has brought a newer one meanwhile.</summary>
+    void TakeBuiltIn(AssetBundleTargetDataBase builtIn)
+    {
+        _assetBundleVersionDB ??= new AssetBundleTargetDataBase { buildTarget = builtIn.buildTarget };
+        foreach (var info in builtIn.lstAssetBundleInfo)
+        {
+            info.state = Utility.UsesBuiltInFolder && File.Exists(BuiltInPathOf(info)) ? AssetBundleState.Available : AssetBundleState.NotDownloaded;
+            var held = InfoOf(info.ToString());
+            if (held == null)
+            {
+                _assetBundleVersionDB.lstAssetBundleInfo.Add(info);
+            }
+            else if (held.version < info.version)
+            {
+                DeleteFile(held);
+                held.UpdateFrom(info);
+            }
+            else if (held.version == info.version && !IsAssetBundleAvailable(held))
+            {
+                held.state = info.state;
+            }
+        }
+    }
+
+    void TakeRemote(WebRequest request)
+    {
+        if (request.Error != null)
+        {
+            Log(LogType.Error, "Failed to download asset bundle version DB!");
+            return;
+        }
+        try
+        {
+            ValidateDownloadedDB(LoadAssetBundleTargetDatabase(request.Bytes));
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException)
+        {
+            Log(LogType.Error, "The host's asset bundle version DB can't be read: " + error.Message);
+            return;
+        }
+        SaveVersionDataBase();
+    }
+
+    /// <summary>Newer bundles take the place of those that are here, new ones join them, and those that the host has no more go.</summary>
+    void ValidateDownloadedDB(AssetBundleTargetDataBase newDataBase)
+    {
+        newDataBase.lstAssetBundleInfo.ForEach(Rest);
+        if (_assetBundleVersionDB == null)
+        {
+            _assetBundleVersionDB = newDataBase;
+            return;
+        }
+        var known = _assetBundleVersionDB.lstAssetBundleInfo;
+        foreach (var info in newDataBase.lstAssetBundleInfo)
+        {
+            var held = InfoOf(info.ToString());
+            if (held == null)
+            {
+                known.Add(info);
+            }
+            else if (held.version < info.version)
+            {
+                DeleteFile(held);
+                held.UpdateFrom(info);
+            }
+        }
+        foreach (var retired in known.Where(info => AssetBundleInfoListHelper.GetAssetBundleInfo(info.ToString(), newDataBase.lstAssetBundleInfo) == null).ToArray())
+        {
+            DeleteFile(retired);
+            known.Remove(retired);
+        }
+    }
+
+    void SaveVersionDataBase()
+    {
+        if (_assetBundleVersionDB != null)
+        {
+            AtomicFile.Write(SavedDatabase, BundleFile.Encipher(DatabaseFile.Encode(_assetBundleVersionDB)));
+        }
+    }
+
+    /// <summary>A bundle that is open stays so until it is closed.</summary>
+    static void DeleteFile(AssetBundleInfo info)
+    {
+        string path = LocalPathOf(info);
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log(LogType.Error, $"'{path}' can't be deleted: {error.Message}");
+        }
+    }
+}

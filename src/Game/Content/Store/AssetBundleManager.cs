@@ -1,0 +1,148 @@
+using Orvane;
+
+namespace AssetBundles;
+
+/// <summary>
+/// The store of the bundles: it knows which there are, fetches them one after the other and opens them. All callbacks come on the main thread,
+/// and may ask for more.
+/// </summary>
+public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, IAssetBundleManager
+{
+    static readonly LogMode _logMode = LogMode.All;
+
+    /// <summary>The one that is being served stands first.</summary>
+    readonly List<AssetBundleDownloadRequest> _downloadList = [];
+    AssetBundleDownloadRequest? _currentRequest;
+    AssetBundleDownloadOperation? _assetBundleDownloadOperation;
+    Routine? serving;
+
+    /// <summary>Somebody wants a bundle, also one that nobody knows.</summary>
+    public static event AssetDownloadEvent? AssetBundleDownloadEvent;
+
+    /// <summary>Requests, with the one that is being served.</summary>
+    [ShowInDebugOverlay(null, -1)]
+    public int DownloadQueueSize => _downloadList.Count;
+    [ShowInDebugOverlay(null, -1)]
+    public string CurrentRequestName => _currentRequest?.Info.assetBundleName ?? "";
+    [ShowInDebugOverlay(null, -1)]
+    public string CurrentRequestSize => $"{_currentRequest?.Info.size / 1024 / 1024}MB";
+
+    static AssetManager Assets => AssetManager.Instance;
+
+    /// <summary>Puts a bundle at the end of the queue, unless it is in there already.</summary>
+    /// <param name="onComplete">Hears the bundle's name.</param>
+    /// <param name="onFail">Hears the bundle's name and the reason.</param>
+    /// <param name="showPopupErrors">Tells the user too when it fails.</param>
+    public void DownloadAssetBundle(string assetBundleName, Action<string>? onComplete, Action<string, string>? onFail, bool showPopupErrors)
+    {
+        if (InfoOf(assetBundleName) is { } info)
+        {
+            if (_downloadList.Exists(request => request.Info == info))
+            {
+                return;
+            }
+            Log(LogType.Info, $"Adding [{info}] to download queue");
+            info.state = AssetBundleState.DownloadPending;
+            _downloadList.Add(new AssetBundleDownloadRequest(info, onComplete, onFail, showPopupErrors));
+        }
+        try
+        {
+            AssetBundleDownloadEvent?.Invoke(assetBundleName);
+        }
+        catch (Exception error)
+        {
+            Engine.Log.Error("AssetBundleManager::DownloadAssetBundle - An unhandled exception of type "
+                + $"'{error.GetType()}' occured trying to Download assetbundle '{assetBundleName}'. Message: '{error.Message}'.");
+            Engine.Log.Error("AssetBundleManager::DownloadAssetBundle - Stacktrace: " + error.StackTrace);
+        }
+    }
+
+    /// <param name="failMessage">What its caller hears.</param>
+    public void ClearCurrentRequest(string? failMessage = null)
+    {
+        if (_currentRequest is not { } request)
+        {
+            return;
+        }
+        serving?.Stop();
+        _assetBundleDownloadOperation?.Dispose();
+        EndCurrentRequest();
+        request.Info.state = AssetBundleState.NotDownloaded;
+        request.Info.downloadProgress = 0;
+        Log(LogType.Info, $"Removing [{request.Info}] from download queue");
+        request.OnFail?.Invoke(request.Info.ToString(), failMessage ?? "Cancelled");
+    }
+
+    /// <summary>Cancels all that wait. What their callers ask for now is a new queue.</summary>
+    public void ClearDownloadQueue()
+    {
+        var waiting = _downloadList.Where(request => request != _currentRequest).ToArray();
+        _downloadList.RemoveAll(waiting.Contains);
+        foreach (var request in waiting)
+        {
+            request.Info.state = AssetBundleState.NotDownloaded;
+            Log(LogType.Info, $"Removing [{request.Info}] from download queue");
+            request.OnFail?.Invoke(request.Info.ToString(), "Cancelled");
+        }
+    }
+
+    protected override void OnTick()
+    {
+        if (_assetBundleDownloadOperation == null && _downloadList is [var next, ..])
+        {
+            _currentRequest = next;
+            _assetBundleDownloadOperation = new AssetBundleDownloadOperation(Utility.GetAssetBundleServerURL(), next.Info, rawfile: false);
+            next.Info.state = AssetBundleState.Downloading;
+            serving = StartRoutine(Utility.IsBuiltInFolderLoad ? LoadCurrentAssetBundle(next) : DownloadCurrentAssetBundle(next));
+        }
+    }
+
+    protected override void OnPauseChanged(bool paused)
+    {
+        if (paused)
+        {
+            SaveVersionDataBase();
+        }
+    }
+
+    protected override void OnQuit()
+    {
+        ClearCurrentRequest();
+        ClearDownloadQueue();
+        SaveVersionDataBase();
+    }
+
+    static void ShowError(AssetBundleDownloadRequest request, DialogString text)
+    {
+        if (request.ShowPopupErrors)
+        {
+            ServiceContainer.GetService<IDialogService>()?.ShowError(text.GetLocalisedString());
+        }
+    }
+
+    static void Log(LogType type, string text)
+    {
+        switch (type)
+        {
+            case LogType.Error:
+                Engine.Log.Error("[Asset Bundle Manager] " + text);
+                break;
+            case LogType.Warning when _logMode == LogMode.All:
+                Engine.Log.Warning("[Asset Manager] " + text);
+                break;
+            case LogType.Info when _logMode == LogMode.All:
+                Engine.Log.Info("[Asset Bundle Manager] " + text);
+                break;
+        }
+    }
+
+    /// <summary>The next one can begin, also from within the callbacks of this one.</summary>
+    void EndCurrentRequest()
+    {
+        _downloadList.Remove(_currentRequest!);
+        (_currentRequest, _assetBundleDownloadOperation, serving) = (null, null, null);
+    }
+
+    /// <summary>One download after the other, and what a user waits for.</summary>
+    sealed record AssetBundleDownloadRequest(AssetBundleInfo Info, Action<string>? OnComplete, Action<string, string>? OnFail, bool ShowPopupErrors);
+}

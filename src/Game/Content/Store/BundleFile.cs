@@ -1,0 +1,26 @@
+using System.Security.Cryptography;
+using Wrenfield.Utils;
+
+namespace AssetBundles;
+
+/// <summary>A bundle as it lies on the disk, enciphered or not.</summary>
+static class BundleFile
+{
+    /// <summary>On any thread. Throws an <see cref="InvalidDataException"/> or <see cref="IOException"/> when it can't be opened.</summary>
+    public static AssetPack Open(string path) => Utility.AssetBundlesIsEncrypt ? new AssetPack(Decipher(File.ReadAllBytes(path))) : AssetPack.Open(path);
+
+    public static byte[] Decipher(byte[] bytes)
+    {
+        try
+        {
+            return Utility.AssetBundlesIsEncrypt ? CryptoUtility.DecryptBytesToBytes(bytes, Utility.AssetBundlesEncryptDecryptPassword) : bytes;
+        }
+        catch (CryptographicException error)
+        {
+            throw new InvalidDataException("damaged, or enciphered with another password", error);
+        }
+    }
+
+    public static byte[] Encipher(byte[] bytes) =>
+        Utility.AssetBundlesIsEncrypt ? CryptoUtility.EncryptBytesToBytes(bytes, Utility.AssetBundlesEncryptDecryptPassword) : bytes;
+}

@@ -1,0 +1,3 @@
+namespace AssetBundles;
+
+public enum LogMode { All = 0, Errors = 1 }

@@ -1,0 +1,3 @@
+namespace AssetBundles;
+
+public enum LogType { Info = 0, Warning = 1, Error = 2 }

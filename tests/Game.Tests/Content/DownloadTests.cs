@@ -1,0 +1,154 @@
+using AssetBundles;
+using Orvane;
+
+namespace Game.Tests.Content;
+
+/// <summary>Fetching bundles from a host, against all that can go wrong on the way.</summary>
+public sealed class DownloadTests : IDisposable
+{
+    readonly FaultyHost host = new();
+    readonly string folder = Directory.CreateTempSubdirectory("orvane-test-").FullName;
+
+    public DownloadTests()
+    {
+        host.Files[Utility.AssetBundlesVersionFileName] = new(StoreApp.ListOf(("fox", 1), ("owl", 1), ("../../../escaped", 1)));
+        host.Files["fox.tpa"] = new(StoreApp.PackOf("<Wood />"));
+        host.Files["owl.tpa"] = new(StoreApp.PackOf("<Barn />"));
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void What_was_fetched_stays_without_the_host_and_a_newer_one_takes_its_place()
+    {
+        using (var first = Start())
+        {
+            Assert.Equal(2, first.Store.GetNumAssetBundles());          // the third would lie outside its folder
+            Assert.False(first.Assets.IsAssetBundleAvailable("fox"));
+            List<string> asked = [];
+            AssetDownloadEvent listen = asked.Add;
+            AssetBundleManager.AssetBundleDownloadEvent += listen;
+            first.Assets.DownloadAssetBundlesAsync(["Fox", "fox", "elk"]);
+            AssetBundleManager.AssetBundleDownloadEvent -= listen;
+            Assert.Equal(["Fox", "elk"], asked);
+            Assert.True(first.Assets.IsAssetBundleDownloadActiveOrPending("FOX"));
+            first.Test.Until(() => first.Assets.IsAssetBundleAvailable("fox"));
+            Assert.Equal(("<Wood />", 1, 0), (first.Read("FOX"), first.Assets.GetDownloadProgress("fox"), first.Store.DownloadQueueSize));
+        }
+        host.Files.Clear();
+        using (var alone = new StoreApp(host, folder))
+        {
+            Assert.Equal("<Wood />", alone.Read("fox"));
+            Assert.Equal(AssetBundleState.NotDownloaded, alone.Store.GetAssetBundleState("owl"));
+        }
+        host.Files[Utility.AssetBundlesVersionFileName] = new(StoreApp.ListOf(("fox", 2)));
+        host.Files["fox.tpa"] = new(StoreApp.PackOf("<Meadow />"));
+        using var later = new StoreApp(host, folder);
+        later.Test.Until(() => !later.Assets.IsAssetBundleAvailable("fox"));
+        Assert.Equal(AssetBundleState.Invalid, later.Store.GetAssetBundleState("owl"));
+        Assert.Equal("came", later.Download("fox"));
+        Assert.Equal("<Meadow />", later.Read("fox"));
+    }
+
+    public static TheoryData<string, string, string> Faults => new()
+    {
+        { "missing", "The server answered 404 - HTTP/1.1 404 Not Found", "ErrorGenericDownload" },
+        { "broken server", "The server answered 500 - HTTP/1.1 500 Oops", "ErrorGenericDownload" },
+        { "no length", "Invalid Header Response", "ErrorGenericDownload" },
+        { "cut", "The response ended prematurely", "ErrorGenericDownload" },
+        { "login page", "this is no pack, or it is damaged", "ErrorGenericDownload" },
+        { "huge", "Insufficient Space", "ErrorInsufficientDiskSpace_Download" },
+        { "stalls", "Connection timed out", "ErrorConnectionTimeout" },
+        { "no network", "No Wifi", "ErrorNoInternetConnection" },
+        { "opted out", "No Wifi", "RequestUserDownloadPermission" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void A_download_that_fails_says_so_leaves_nothing_and_can_be_tried_again(string fault, string error, string dialog)
+    {
+        using var app = Start();
+        byte[] pack = host.Files["fox.tpa"].Body;
+        host.Files["fox.tpa"] = fault switch
+        {
+            "missing" => new([], "404 Not Found"),
+            "broken server" => new([], "500 Oops"),
+            "no length" => new(pack, Length: ""),
+            "cut" => new(pack, Sent: pack.Length / 2),
+            "login page" => new("<html>Please log in</html>"u8.ToArray()),
+            "huge" => new(pack, Length: "9000000000000000"),
+            "stalls" => new(pack, Sent: pack.Length / 2, Stalls: true),
+            _ => new(pack),
+        };
+        app.Reach = fault == "no network" ? Reachability.None : Reachability.LocalNetwork;
+        app.Test.App.Settings.Set(SettingsStoreKeys.ArePellimorDownloadsOptedIn, fault == "opted out" ? 0 : 1);
+        app.Answer = DialogResult.No;
+
+        Assert.StartsWith(error, app.Download("fox"));
+        Assert.Equal([Enum.Parse<DialogString>(dialog).GetLocalisedString()], app.Shown);
+        Assert.Equal((AssetBundleState.NotDownloaded, 0), (app.Store.GetAssetBundleState("fox"), app.Assets.GetDownloadProgress("fox")));
+        app.Test.Until(() => Directory.GetFiles(app.Fetched) is [var only] && only.EndsWith(".dat"));
+
+        (app.Reach, app.Answer, host.Files["fox.tpa"]) = (Reachability.LocalNetwork, DialogResult.Yes, new(pack));
+        Assert.Equal("came", app.Download("fox"));
+    }
+
+    [Fact]
+    public void Whoever_hears_that_a_waiting_download_was_cancelled_may_ask_anew_at_once()
+    {
+        using var app = Start();
+        List<string> heard = [];
+        app.Assets.DownloadAssetBundlesAsync(["fox", "owl"], name => heard.Add("came " + name), (name, error) =>
+        {
+            heard.Add($"{error} {name}");
+            if (name == "owl")
+            {
+                app.Assets.DownloadAssetBundleAsync(name, again => heard.Add("came " + again));
+            }
+        });
+        app.Test.Step();
+        app.Assets.ClearAllDownloads();
+        app.Test.Until(() => heard.Count == 3);
+        Assert.Equal(["Cancelled fox", "Cancelled owl", "came owl"], heard);
+    }
+
+    [Fact]
+    public void A_large_download_over_the_mobile_network_is_asked_about_once_for_all_who_wait()
+    {
+        using var app = Start();
+        app.Reach = Reachability.MobileNetwork;
+        Assert.Equal("came", app.Download("fox"));
+        app.Answer = DialogResult.No;
+        Assert.Equal("No Wifi", app.Download("owl"));
+        Assert.Equal([DialogString.WifiWarning.GetLocalisedString(), DialogString.WifiWarning.GetLocalisedString()], app.Shown);
+    }
+
+    /// <summary>A saved list that can't be read is as good as none, and so is a host's.</summary>
+    [Fact]
+    public void A_damaged_list_stops_nothing()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, Utility.AssetBundleLocalDownloadCache));
+        string saved = Path.Combine(folder, Utility.AssetBundleLocalDownloadCache, Utility.AssetBundlesVersionFileName);
+        using (Start()) { }
+        File.WriteAllText(saved, "<html>");
+        var list = host.Files[Utility.AssetBundlesVersionFileName];
+        host.Files[Utility.AssetBundlesVersionFileName] = new("<html>"u8.ToArray());
+        using var app = new StoreApp(host, folder);
+        app.Test.Until(() => app.Test.Complaints.Any(line => line.Contains("The host's asset bundle version DB can't be read")));
+        host.Files[Utility.AssetBundlesVersionFileName] = list;
+        app.Test.Seconds(3601);
+        app.Test.Until(() => app.Store.GetNumAssetBundles() == 2);
+    }
+
+    /// <summary>A program that has heard from its host what there is.</summary>
+    StoreApp Start()
+    {
+        var app = new StoreApp(host, folder);
+        app.Test.Until(() => app.Store.GetNumAssetBundles() == 2 && File.Exists(Path.Combine(app.Fetched, Utility.AssetBundlesVersionFileName)));
+        return app;
+    }
+}
