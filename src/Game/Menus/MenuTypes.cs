@@ -11,6 +11,7 @@ public static class MenuTypes
         .Add<GalleryCanvas>()
         .Add<Guest>()
         .Add<HangingGrid>()
+        .Add<IdleSweep>()
         .Add<IntroPlayCanvas>()
         .Add<IpCategoriesCanvas>()
         .Add<MainColoringCanvas>()

@@ -135,6 +135,28 @@ public sealed class HomeTests : IDisposable
         void Remember() => left.Add(new WeakReference(App.Scenes.Find<CanvasController>()));
     }
 
+    [Theory]
+    [InlineData(640, 360, 1)]
+    [InlineData(512, 384, 2)]
+    public void All_theatres_can_be_reached_and_the_strip_shows_by_itself_that_there_are_more(int width, int height, int rows)
+    {
+        App.Screen.Change(new Vector2(width, height));
+        var playsets = Data.GetAllPlaysetData();
+        playsets.RemoveAll(playset => !playset.IsBuilt);
+        playsets.AddRange(Enumerable.Range(playsets.Count, 14 - playsets.Count).Select(i => new PlaysetAssetData { playsetID = $"a.b.c.{i}", playsetTemplate = "any" }));
+        Open(MenuState.MainPlaysetSelectMenu);
+        var strip = App.Scenes.Find<PlayCanvas>()!._scrollRect;
+        Assert.Equal((14, rows), (App.Scenes.FindAll<PlaysetButton>().Count, App.Scenes.FindAll<PlaysetButton>().Select(button => MathF.Round(App.Screen.PlaceOf(button.Object).Y)).Distinct().Count()));
+
+        test.Until(() => strip.HorizontalPosition == 1);
+        Assert.True(IsInView(Find("Theatre_13")));
+        test.Until(() => strip.HorizontalPosition == 0);
+
+        App.Settings.Set(SettingsStoreKeys.LastPlayset, "a.b.c.12");
+        Open(MenuState.MainPlaysetSelectMenu);
+        Assert.True(IsInView(Find("Theatre_12")));
+    }
+
     void Open(MenuState? state)
     {
         if (state != null)

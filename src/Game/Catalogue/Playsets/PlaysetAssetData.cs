@@ -12,6 +12,9 @@ public sealed class PlaysetAssetData : PlaysetRecord
     /// <summary>Place in the play menu.</summary>
     public int menuOrder;
 
+    /// <summary>Of some there are only pages and a theatre so far: no menu shows them.</summary>
+    public bool IsBuilt => playsetTemplate != "";
+
     public void UpdateWithUserData(PlaysetData user)
     {
         playsetID = user.playsetID;

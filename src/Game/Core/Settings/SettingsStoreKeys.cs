@@ -82,6 +82,10 @@ public static class SettingsStoreKeys
     [SettingsStoreKey(SettingsStoreKeyType.Boolean)]
     public const string ColorInLinesShownAtLeastOncePrefString = "wrenfield.colour_in_lines.shown_at_least_once";
 
+    /// <summary>The playset that the play menu comes back to.</summary>
+    [SettingsStoreKey(SettingsStoreKeyType.String)]
+    public const string LastPlayset = "Orvane.Playset.LastPlayed";
+
     [SettingsStoreKey(SettingsStoreKeyType.Boolean)]
     public const string PlaysetGlimmerholtGatesOpened = "Orvane.Playset.Glimmerholt.GatesOpened";
 

@@ -1,28 +1,81 @@
+using System.Collections;
+using System.Numerics;
 using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
+using Orvane.UI.Carousels;
+using Orvane.UI.Common;
+using Wrenfield.Messaging;
 using static Orvane.Menus.MenuServices;
+using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
 
-/// <summary>The play tab: a theatre for each playset that can be entered.</summary>
-public sealed class PlayCanvas : HubScreen
+/// <summary>The play tab: a strip with a theatre for each playset that can be entered, in one row, or in two near 4 : 3.</summary>
+public sealed class PlayCanvas : HubScreen, IBeginDrag
 {
+    static readonly Vector2 phoneGridSize = new(600), tabletGridSize = new(300);
+
+    const float Margin = 72, Tabs = 120;
+
+    /// <summary>The child sees where it is before it goes on.</summary>
+    const float RedirectionSeconds = .1f;
+
     public RectTransform _itemsContainer = null!;
+    public Grid _gridLayout = null!;
+    public SnappingScrollRect _scrollRect = null!;
+    public FeaturedCarousel _featuredCarousel = null!;
+
+    /// <summary>Those that lead to something that isn't there yet are left out.</summary>
+    public List<CarouselItemModel> _featuredContent = [];
+
+    /// <summary>The upper of two rows stands on it.</summary>
+    public SceneObject shelf = null!;
+    public Template theatre = null!, lastPlayedMark = null!;
+
+    readonly List<PlaysetButton> _playsetButtons = [];
+    SceneObject? mark;
+
+    /// <summary>What opens by itself with the next showing.</summary>
+    public FeaturedContentType PresetContentType { get; set; }
+    public string PresetContentId { get; set; } = "";
 
     public override void ShowMenu(float transitionTime)
     {
         SetUpPlaysetButtons();
         base.ShowMenu(transitionTime);
+        _featuredCarousel.InitializeCarousel(_featuredContent.Where(CanOpen), this);
         SlideIn(_itemsContainer, FromTheRight, .5f);
+        StartRoutine(ShowTheOnePlayedLast());
         if (App.Settings.GetInt(SettingsStoreKeys.NewPlaysetUnlocked) == 1)
         {
             AudioService?.PlaySystemVO($"AudioVO/info_new_playset_{App.Random.Next(1, 4)}");
             App.Settings.Set(SettingsStoreKeys.NewPlaysetUnlocked, 0);
             App.Settings.Save();
         }
+        if (PresetContentType != FeaturedContentType.None)
+        {
+            CallLater(RedirectionBehavior, RedirectionSeconds);
+        }
     }
 
+    public override void FeaturedPress(FeaturedContentType type, string category, string sceneName)
+    {
+        switch (type)
+        {
+            case FeaturedContentType.Play:
+                OnPlaysetUnlockedButton(category, sceneName);
+                break;
+            case FeaturedContentType.StickerbookPlay:
+                OnStickerBookButtonEvent(category);
+                break;
+            case FeaturedContentType.HivernDressUpPlay or FeaturedContentType.DressUpPlay or FeaturedContentType.ZorboDressUpPlay:
+                OnDressUpButton(playAudio: true);
+                break;
+        }
+    }
+
+    /// <param name="sceneName">Empty: the one that the playset's record names.</param>
     public void OnPlaysetUnlockedButton(string playsetName, string sceneName)
     {
         if (OrvaneDataService.Instance.GetPlaysetData(playsetName) is not { } playset)
@@ -34,20 +87,88 @@ public sealed class PlayCanvas : HubScreen
         {
             return;
         }
+        App.Settings.Set(SettingsStoreKeys.LastPlayset, playsetName);
         string scene = WayToPlayset.Queue(playset);
         WayOut.LeaveFor(sceneName == "" ? scene : sceneName, playset.musicChannel, fadeSeconds: .25f);
     }
 
+    public void OnStickerBookButtonEvent(string stickerBookName)
+    {
+        AudioService?.PlaySystemVO("AudioVO/intro_lets_decorate");
+        if (OrvaneDataService.Instance.GetStickerBookData(stickerBookName) is not { } book)
+        {
+            Log.Error("Sticker Book [" + stickerBookName + "] is unrecognized!");
+            return;
+        }
+        var messages = MessagingManager.Instance;
+        messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainPlaysetSelectMenu });
+        messages.ClearChannel(StickerBookNavigationBroadcast.channel);
+        messages.QueueMessage(StickerBookNavigationBroadcast.channel, new StickerBookNavigationBroadcast { templateId = book.themeName });
+        WayOut.LeaveFor(SceneNames.StickerBook, music: "", fadeSeconds: .25f);
+    }
+
+    public void OnDressUpButton(bool playAudio)
+    {
+        AudioService?.PlaySystemVO("AudioVO/intro_lets_dressup");
+        if (playAudio)
+        {
+            SystemSFX.UI_Select_Item.Play();
+        }
+        _canvasController.ShowSubmenuMenu(MenuState.MainDressUpSelectMenu);
+    }
+
+    public void OnBeginDrag(PointerEvent eventData) => SystemSFX.Swipe.Play();
+
+    protected override void OnRectChanged() => FitToScreen();
+
+    /// <summary>The side tabs cover the strip's end. A few theatres stand in the middle of what is left.</summary>
+    void FitToScreen()
+    {
+        bool narrow = UIController.IsAspectRatioCloseToTarget(App.Screen.Width, App.Screen.Height) || Utils.GetScreenType() == Utils.ScreenType.Tablet;
+        (_gridLayout.CellSize, _gridLayout.ConstraintCount) = narrow ? (tabletGridSize, 2) : (phoneGridSize, 1);
+        shelf.ActiveSelf = narrow;
+        int columns = (_playsetButtons.Count + _gridLayout.ConstraintCount - 1) / _gridLayout.ConstraintCount;
+        float free = Object.Rect.Size.X - Tabs - columns * (_gridLayout.CellSize.X + _gridLayout.Spacing.X) + _gridLayout.Spacing.X;
+        _gridLayout.Padding = _gridLayout.Padding with { Left = MathF.Max(Margin, free / 2), Right = Tabs + Margin };
+    }
+
     void SetUpPlaysetButtons()
     {
-        foreach (var button in Object.GetAllBelow<PlaysetButton>(inactive: true))
+        foreach (var playset in OrvaneDataService.Instance.GetAllPlaysetData().Where(playset => playset.IsBuilt))
         {
-            button.OnUnlockedTap = OnPlaysetUnlockedButton;
-            button.Object.ActiveSelf = OrvaneDataService.Instance.GetPlaysetData(button.playsetID) != null;
-            if (!button.Object.ActiveSelf)
+            if (!_playsetButtons.Exists(known => known.playsetID == playset.playsetID))
             {
-                Log.Warning($"Unused button '{button.Object.Name}' for IP '{button.playsetID}'");
+                var button = theatre.Instantiate(_gridLayout.Object).Get<PlaysetButton>()!;
+                button.Show(playset);
+                button.OnUnlockedTap = OnPlaysetUnlockedButton;
+                _playsetButtons.Add(button);
             }
         }
+        FitToScreen();
+    }
+
+    /// <summary>Knows where the theatres stand only when they have been laid out.</summary>
+    IEnumerator ShowTheOnePlayedLast()
+    {
+        string last = App.Settings.GetText(SettingsStoreKeys.LastPlayset);
+        int place = Math.Max(0, _playsetButtons.FindIndex(button => button.playsetID == last));
+        mark ??= lastPlayedMark.Instantiate();
+        mark.SetParent(_playsetButtons[place].playsetImage.Object, keepWorld: false);
+        yield return Wait.EndOfFrame;
+        _scrollRect.Object.Get<IdleSweep>()!.ShowItem(place);
+    }
+
+    bool CanOpen(CarouselItemModel banner) => banner.ContentType switch
+    {
+        FeaturedContentType.Play => OrvaneDataService.Instance.GetPlaysetData(banner.Category) is { IsBuilt: true },
+        FeaturedContentType.StickerbookPlay => App.Scenes.Exists(SceneNames.StickerBook) && OrvaneDataService.Instance.GetStickerBookData(banner.Category) != null,
+        _ => _canvasController.HasScreen(MenuState.MainDressUpSelectMenu),
+    };
+
+    void RedirectionBehavior()
+    {
+        var (type, id) = (PresetContentType, PresetContentId);
+        (PresetContentType, PresetContentId) = (FeaturedContentType.None, "");
+        FeaturedPress(type, id, sceneName: "");
     }
 }

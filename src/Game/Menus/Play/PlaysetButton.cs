@@ -1,4 +1,6 @@
 using Orvane.Audio;
+using Orvane.Data;
+using Orvane.UI;
 using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;
@@ -8,11 +10,19 @@ public sealed class PlaysetButton : Component
 {
     public string playsetID = "";
 
-    /// <summary>Empty when the playset has no scene of its own.</summary>
+    /// <summary>Empty when the playset's record knows it.</summary>
     public string sceneName = "";
+    public Image playsetImage = null!;
 
     /// <summary>Gets the playset and its scene.</summary>
     public Action<string, string>? OnUnlockedTap { get; set; }
+
+    public void Show(PlaysetAssetData playset)
+    {
+        Object.Name = "Theatre_" + playset.playsetID.Split('.')[^1];
+        playsetID = playset.playsetID;
+        playsetImage.Texture = App.Assets.Load<Texture>(playset.playsetUIImage);
+    }
 
     public void OnTap()
     {

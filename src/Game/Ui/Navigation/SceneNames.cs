@@ -3,7 +3,7 @@ namespace Orvane.UI;
 /// <summary>The scenes that code leads to by name.</summary>
 public static class SceneNames
 {
-    public const string MainMenu = "SCN_MainMenu", Painting = "SCN_Painting";
+    public const string MainMenu = "SCN_MainMenu", Painting = "SCN_Painting", StickerBook = "SCN_StickerBook";
 
     /// <summary>Shows every playset that has no scene of its own.</summary>
     public const string Playset = "SCN_Playset";
