@@ -78,10 +78,13 @@ public sealed class App : IDisposable
     public IReadOnlyList<string> SystemLanguages { get; set; } = [];
     public bool IsQuitting { get; private set; }
 
-    /// <summary>There will be no further step. Unlike in <c>OnQuit</c> the window is still there, for work that only the GPU has.</summary>
-    public event Action? Closing;
+    /// <summary>
+    /// The program ends, but not before all is done that is returned here: until then it makes its steps behind a closed window.
+    /// So work is saved as at any other time, also what only the GPU has.
+    /// </summary>
+    public event Func<Task>? Closing;
 
-    internal void TellClosing() => Closing?.Invoke();
+    internal Task TellClosing() => Task.WhenAll((Closing?.GetInvocationList() ?? []).Cast<Func<Task>>().Select(save => save()));
 
     /// <summary>Ends the program after this step.</summary>
     public void Quit() => IsQuitting = true;

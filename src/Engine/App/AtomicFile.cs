@@ -5,6 +5,12 @@ namespace Engine;
 /// <summary>Files that are either the old or the new version, whatever happens while they are written.</summary>
 public static class AtomicFile
 {
+    /// <summary>More than anything that a user makes here. What claims to be larger is damaged, and would take the memory of the machine.</summary>
+    const int LargestFile = 8 << 20;
+
+    /// <summary>Half a second.</summary>
+    const int PatientTries = 10, MillisecondsBetweenTries = 50;
+
     /// <summary>Writes beside the file and renames. Throws when the disk is full or the folder closed; the old file is then untouched.</summary>
     /// <param name="overwrite">Off, it throws when there is such a file.</param>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool overwrite = true)
@@ -15,6 +21,20 @@ public static class AtomicFile
     }
 
     public static void Write(string path, string text, Encoding? encoding = null) => Write(path, (encoding ?? new UTF8Encoding(false)).GetBytes(text));
+
+    /// <summary>Reads a file of the user. Another program that looks at it just now, as a backup does, is given a moment.</summary>
+    /// <exception cref="InvalidDataException">It is far too large.</exception>
+    public static byte[] Read(string path, bool patiently = true) => Patiently(() =>
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, 1);
+        if (file.Length > LargestFile)
+        {
+            throw new InvalidDataException($"'{path}' holds {file.Length >> 20} MB, and never should");
+        }
+        byte[] bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
+    }, patiently ? PatientTries : 1);
 
     /// <summary>Puts a file that can't be read beside its place, under a free name, so that nothing overwrites it.</summary>
     /// <returns>The new name, or null when the file could not be moved.</returns>
@@ -54,6 +74,22 @@ public static class AtomicFile
             if (DateTime.UtcNow - File.GetLastWriteTimeUtc(draft) > TimeSpan.FromDays(1))
             {
                 TryDelete(draft);
+            }
+        }
+    }
+
+    /// <summary>Tries again what another program may stand in the way of.</summary>
+    internal static T Patiently<T>(Func<T> work, int tries = PatientTries)
+    {
+        for (; ; tries--)
+        {
+            try
+            {
+                return work();
+            }
+            catch (Exception e) when (tries > 1 && e is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException)
+            {
+                Thread.Sleep(MillisecondsBetweenTries);
             }
         }
     }

@@ -20,11 +20,20 @@ public sealed class DraftFile : IDisposable
     /// <param name="overwrite">Off, it throws when there is such a file.</param>
     public void Keep(bool overwrite = true)
     {
-        Stream.Flush(flushToDisk: true);
-        Stream.Dispose();
+        Complete();
         File.Move(Path, target, overwrite);
         isKept = true;
     }
+
+    /// <summary>All of it is on the disk now, but still beside its place.</summary>
+    internal void Complete()
+    {
+        Stream.Flush(flushToDisk: true);
+        Stream.Dispose();
+    }
+
+    /// <summary>Somebody else will put it in its place.</summary>
+    internal void Leave() => isKept = true;
 
     public void Dispose()
     {

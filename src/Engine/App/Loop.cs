@@ -12,6 +12,9 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     const int DozedSteps = 7;
     const double SecondsUntilRest = 0.5;
 
+    /// <summary>A disk that doesn't answer must not keep the program for ever.</summary>
+    const double MostSecondsToClose = 20;
+
     readonly Display display = new(app, window.Gl);
     readonly ScriptPlayer? script = options.Script == null ? null : new ScriptPlayer(app, window, options.Script);
 
@@ -44,7 +47,20 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
                 app.Quit();
             }
         }
-        app.TellClosing();
+        Close();
+    }
+
+    /// <summary>What is still to be saved gets its steps. For those who closed the window the program is gone already.</summary>
+    void Close()
+    {
+        var closing = app.TellClosing();
+        double latest = app.Clock.RealTime + MostSecondsToClose;
+        while (!closing.IsCompleted && app.Clock.RealTime < latest)
+        {
+            window.Hide();
+            app.Step();
+            Thread.Sleep((int)(Clock.StepSeconds * 1000));
+        }
     }
 
     /// <summary>Events wait for their step: to wake for each move of a mouse would cost more than the step does.</summary>

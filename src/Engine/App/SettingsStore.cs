@@ -18,11 +18,14 @@ public sealed class SettingsStore
     Task writing = Task.CompletedTask;
     volatile bool unwritten;
 
+    /// <summary>Another program holds the file since the start. Nothing is written until its values are known.</summary>
+    bool isLocked;
+
     public SettingsStore(string file, Clock clock)
     {
         this.file = file;
         this.clock = clock;
-        Read();
+        Read(patiently: true);
     }
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -73,6 +76,15 @@ public sealed class SettingsStore
         {
             return;
         }
+        if (isLocked)
+        {
+            Read(patiently: false);
+        }
+        if (isLocked)
+        {
+            changedAt = clock.Time;
+            return;
+        }
         changedAt = null;
         var text = new StringBuilder();
         foreach (var (key, value) in values)
@@ -97,23 +109,34 @@ public sealed class SettingsStore
         }
     }
 
-    void Read()
+    void Read(bool patiently)
     {
         if (!File.Exists(file))
         {
+            isLocked = false;
             return;
         }
         string? damage = null;
         try
         {
-            foreach (string line in File.ReadLines(file).Where(l => l.Length > 0))
+            string text = Encoding.UTF8.GetString(AtomicFile.Read(file, patiently));
+            foreach (string line in text.Split('\n').Select(l => l.TrimEnd('\r')).Where(l => l.Length > 0))
             {
                 damage = ReadLine(line) ? damage : $"'{line}' is no setting";
             }
+            isLocked = false;
+        }
+        catch (InvalidDataException e)
+        {
+            damage = e.Message;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            damage = e.Message;
+            if (!isLocked)
+            {
+                Log.Exception(e, $"SettingsStore::Read - '{file}' can't be opened");
+            }
+            isLocked = true;
         }
         if (damage != null)
         {
@@ -123,12 +146,13 @@ public sealed class SettingsStore
         }
     }
 
+    /// <summary>What was set since the start holds, when the file could only be opened later.</summary>
     bool ReadLine(string line)
     {
         try
         {
             string[] parts = line.Split('\t');
-            values[Unescape(parts[0])] = Parse(parts[1], parts[2]);
+            values.TryAdd(Unescape(parts[0]), Parse(parts[1], parts[2]));
             return true;
         }
         catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException)

@@ -5,23 +5,60 @@ namespace Engine;
 /// <summary>
 /// The user's work on its way to the disk and back. A worker writes it, in the order in which it was given, so that saving costs no step
 /// and nothing on disk names a file that is not there yet. What is read is what was written last, also while it is still being written.
-/// A file that can't be read is set aside, and never overwritten.
+/// A file that makes no sense is set aside. One that can't be opened, since a backup holds it say, stays where it is. Neither is ever overwritten.
 /// </summary>
-public sealed class UserFiles(string folder)
+public sealed class UserFiles
 {
+    readonly FileTransaction transaction;
+
     /// <summary>What each file was last asked for. The next one on the same file waits for it.</summary>
     readonly Dictionary<string, Task> latest = [];
-    readonly ConcurrentDictionary<string, bool> unreadable = [];
-    Task written = Task.Run(() => AtomicFile.RemoveDrafts(folder));
+
+    /// <summary>Why a file's contents have not been seen.</summary>
+    readonly ConcurrentDictionary<string, Trouble> troubles = [];
+    Task written;
+
+    public UserFiles(string folder)
+    {
+        transaction = new FileTransaction(folder);
+        try
+        {
+            transaction.Finish();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(e, "UserFiles - what the last run has begun can't be finished yet");
+        }
+        written = Task.Run(() => AtomicFile.RemoveDrafts(folder));
+    }
+
+    enum Trouble { Damaged, Locked }
+
+    /// <summary>The last write that failed found no room on the disk. Otherwise it was not allowed to write there.</summary>
+    public bool IsDiskFull { get; private set; }
+
+    /// <summary>There is a file, but it could not be opened when it was last read. Until that succeeds nothing is written there.</summary>
+    public bool IsLocked(string path) => troubles.TryGetValue(Path.GetFullPath(path), out var trouble) && trouble == Trouble.Locked;
+
+    /// <summary>What a locked file holds has been found elsewhere: it may be written again.</summary>
+    public void Unlock(string path) => troubles.TryRemove(new(Path.GetFullPath(path), Trouble.Locked));
 
     /// <summary>Encodes and writes on workers. Hand over what nobody changes any more.</summary>
     /// <param name="failed">Hears on a worker why there is no new file; otherwise the log does.</param>
     /// <returns>Whether the file stands. Never fails, so a save that nobody waits for is logged too.</returns>
-    public Task<bool> Write(string path, Func<byte[]> encode, Action<Exception>? failed = null)
+    public Task<bool> Write(string path, Func<byte[]> encode, Action<Exception>? failed = null) => WriteTogether([(path, encode)], failed);
+
+    /// <summary>The same for files that belong together, such as the images of one painting: all of them change or none, also when the program is killed.</summary>
+    public Task<bool> WriteTogether(IEnumerable<(string Path, Func<byte[]> Encode)> files, Action<Exception>? failed = null)
     {
-        path = Path.GetFullPath(path);
-        var writing = WriteAfter(Task.WhenAll(written, Latest(path)), path, Task.Run(encode), failed ?? (e => Log.Exception(e, $"UserFiles::Write - '{path}' could not be written")));
-        latest[path] = written = writing;
+        (string Path, Task<byte[]> Bytes)[] encoded = [.. files.Select(file => (Path.GetFullPath(file.Path), Task.Run(file.Encode)))];
+        failed ??= e => Log.Exception(e, $"UserFiles::Write - '{encoded[0].Path}' could not be written");
+        var writing = WriteAfter(Task.WhenAll([written, .. encoded.Select(file => Latest(file.Path))]), encoded, failed);
+        foreach (var (path, _) in encoded)
+        {
+            latest[path] = writing;
+        }
+        written = writing;
         return writing;
     }
 
@@ -34,7 +71,8 @@ public sealed class UserFiles(string folder)
         return adding;
     }
 
-    /// <summary>Reads a file, or answers null when there is none or when it can't be read: it then stands aside under another name.</summary>
+    /// <summary>Reads a file, or answers null when there is none, when it is damaged, and when it is locked.</summary>
+    /// <param name="parse">Whatever it throws means that the file is damaged.</param>
     public T? Read<T>(string path, Func<byte[], T> parse, Action<Exception>? failed = null) where T : class
     {
         path = Path.GetFullPath(path);
@@ -56,21 +94,27 @@ public sealed class UserFiles(string folder)
 
     Task Latest(string path) => latest.GetValueOrDefault(path, Task.CompletedTask);
 
-    async Task<bool> WriteAfter(Task before, string path, Task<byte[]> encoded, Action<Exception> failed)
+    async Task<bool> WriteAfter(Task before, (string Path, Task<byte[]> Bytes)[] files, Action<Exception> failed)
     {
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ForceYielding);
         try
         {
-            byte[] bytes = await encoded.ConfigureAwait(false);
-            if (!PutAside(path))
+            await Task.WhenAll(files.Select(file => file.Bytes)).ConfigureAwait(false);
+            Array.ForEach(files, file => MakeWay(file.Path));
+            if (files is [var (path, bytes)])
             {
-                throw new IOException("the file there can't be read, nor moved out of the way");
+                transaction.Finish();
+                AtomicFile.Write(path, bytes.Result);
             }
-            AtomicFile.Write(path, bytes);
+            else
+            {
+                transaction.Write([.. files.Select(file => (file.Path, file.Bytes.Result))]);
+            }
             return true;
         }
         catch (Exception error)
         {
+            IsDiskFull = LacksRoom(error);
             failed(error);
             return false;
         }
@@ -97,30 +141,54 @@ public sealed class UserFiles(string folder)
 
     T? ReadNow<T>(string path, Func<byte[], T> parse, Action<Exception>? failed) where T : class
     {
+        troubles.TryRemove(path, out _);
         if (!File.Exists(path))
         {
             return null;
         }
         try
         {
-            return parse(File.ReadAllBytes(path));
+            return parse(ReadBytes(path));
         }
         catch (Exception error)
         {
             (failed ?? (e => Log.Exception(e, $"UserFiles::Read - '{path}' can't be read")))(error);
-            unreadable[path] = true;
-            PutAside(path);
+            if (!IsLocked(path))
+            {
+                troubles[path] = Trouble.Damaged;
+                TrySetAside(path);
+            }
             return null;
         }
     }
 
-    /// <returns>Whether the place is free to be written to.</returns>
-    bool PutAside(string path)
+    byte[] ReadBytes(string path)
     {
-        if (unreadable.ContainsKey(path) && (!File.Exists(path) || AtomicFile.SetAside(path) != null))
+        try
         {
-            unreadable.TryRemove(path, out _);
+            return AtomicFile.Read(path);
         }
-        return !unreadable.ContainsKey(path);
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            troubles[path] = Trouble.Locked;
+            throw;
+        }
+    }
+
+    /// <summary>Throws when something stands there that nobody has seen.</summary>
+    void MakeWay(string path)
+    {
+        if (troubles.ContainsKey(path) && File.Exists(path) && (IsLocked(path) || !TrySetAside(path)))
+        {
+            throw new IOException($"'{path}' can't be read, nor moved out of the way");
+        }
+    }
+
+    bool TrySetAside(string path) => AtomicFile.SetAside(path) != null && troubles.TryRemove(path, out _);
+
+    static bool LacksRoom(Exception error)
+    {
+        const int windowsDiskFull = unchecked((int)0x80070070), windowsHandleDiskFull = unchecked((int)0x80070027), noSpace = 28, overQuota = 122;
+        return error is IOException && error.HResult is windowsDiskFull or windowsHandleDiskFull or noSpace or overQuota;
     }
 }

@@ -68,6 +68,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     public void Swap() => SDL_GL_SwapWindow(window);
+    public void Hide() => SDL_HideWindow(window);
 
     /// <summary>Only one thread can draw at a time. Tests run on many: each takes the drawing over and lets it go.</summary>
     public void DrawOnThisThread(bool on) => Check(SDL_GL_MakeCurrent(window, on ? context : null));

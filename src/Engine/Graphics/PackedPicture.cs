@@ -11,6 +11,8 @@ sealed class PackedPicture(byte[] file, int width, int height)
     SKBitmap? bitmap;
     Task? unpacking;
 
+    public byte[] File => file;
+
     /// <summary>It is unpacked, or a worker is at it.</summary>
     public bool IsOpen => bitmap != null;
 

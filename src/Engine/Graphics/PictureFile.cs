@@ -35,6 +35,19 @@ static class PictureFile
     public static byte[] Png(Texture picture) => Encode(picture, p => p.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));
     public static byte[] Jpeg(Texture picture, int quality) => Encode(picture, p => p.Encode(new SKJpegEncoderOptions(quality)));
 
+    /// <summary>Half the size takes the mean of four pixels.</summary>
+    public static unsafe Texture Resize(Texture picture, int width, int height)
+    {
+        var resized = new Texture(width, height);
+        fixed (byte* from = picture.Pixels, to = resized.Pixels)
+        {
+            using var source = new SKPixmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)from);
+            using var target = new SKPixmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)to);
+            source.ScalePixels(target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+        }
+        return resized;
+    }
+
     static SKCodec CodecOf(byte[] file)
     {
         var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("no picture that can be read");

@@ -113,8 +113,13 @@ public class Texture : IDisposable
     }
 
     /// <summary>Reads a PNG or JPEG.</summary>
-    public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true, TextureFilter filter = TextureFilter.Mipmaps)
+    /// <param name="largestSide">A file that claims more is damaged, and its pixels are not unpacked.</param>
+    public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true, TextureFilter filter = TextureFilter.Mipmaps, int largestSide = int.MaxValue)
     {
+        if (largestSide < int.MaxValue && PictureFile.SizeOf(file) is var (claimedWidth, claimedHeight) && Math.Max(claimedWidth, claimedHeight) > largestSide)
+        {
+            throw new InvalidDataException($"a picture of {claimedWidth} × {claimedHeight} pixels");
+        }
         var (width, height, pixels) = DecodePixels(file, premultiplied);
         return new Texture(width, height, pixels) { KeepPixels = keepPixels, Filter = filter };
     }
@@ -171,6 +176,12 @@ public class Texture : IDisposable
         }
         return Color.FromBytes(bytes[0], bytes[1], bytes[2], bytes[3]);
     }
+
+    /// <summary>A copy for a worker, which this one's drawing and end don't concern. A picture that is still packed is unpacked there.</summary>
+    public Task<Texture> CopyForWorker() => packed is { File: var file } ? Task.Run(() => Decode(file)) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
+
+    /// <summary>A copy in another size, smooth both ways.</summary>
+    public Texture Resized(int width, int height) => PictureFile.Resize(this, width, height);
 
     public byte[] EncodePng() => PictureFile.Png(this);
     public byte[] EncodeJpeg(int quality = 90) => PictureFile.Jpeg(this, quality);

@@ -24,11 +24,13 @@ public sealed class ManualStickerUnlocker
     static async Task Unlock(IOrvaneDataService service, IRuntimeStickerData sticker, StickerTextureData entry)
     {
         var composite = DataServiceExtensions.ScaleTexture(entry.compositeImage!, UserStickerQualitySettings.TextureWidth, UserStickerQualitySettings.TextureHeight);
-        var saved = await Task.WhenAll(
-            service.SaveLocally(entry.uiTexture!, sticker.StickerID, StickerImageType.UserUI_512),
-            service.SaveLocally(entry.colorTexture!, sticker.StickerID, StickerImageType.UserColor),
-            service.SaveLocally(composite, sticker.StickerID, StickerImageType.UserComposite));
-        Log.Info($"[ManualStickerUnlocker::SaveToUserData] UI, Color, and Composite all saved successfully for ({sticker.StickerID}): ({saved.All(uri => uri != null)})");
+        var saved = await service.SaveTogether(sticker.StickerID, -1, new Dictionary<StickerImageType, Texture>
+        {
+            [StickerImageType.UserUI_512] = entry.uiTexture!,
+            [StickerImageType.UserColor] = entry.colorTexture!,
+            [StickerImageType.UserComposite] = composite,
+        });
+        Log.Info($"[ManualStickerUnlocker::SaveToUserData] UI, Color, and Composite all saved successfully for ({sticker.StickerID}): ({saved != null})");
         service.UnlockColoringPage(sticker.StickerID);
         service.UnlockSticker(sticker.StickerID);
         if (entry.shouldUnlockNextColoringPage)

@@ -67,7 +67,7 @@ public sealed partial class OrvaneDataService
     static bool IsOpenAndBuiltIn(IRuntimeStickerData sticker) => sticker.IsFree && !sticker.IsColoringLocked && !sticker.IsAssetBundle;
 
     /// <summary>A scan has no picture until the child has made one.</summary>
-    static bool IsEmptyScan(IRuntimeStickerData sticker) => sticker.IsScan && !HasUserColor(sticker);
+    static bool IsEmptyScan(IRuntimeStickerData sticker) => sticker.IsScan && !File.Exists(DataServiceExtensions.GetFullUserImagePath(sticker.StickerID, StickerImageType.UserColor));
 
     static List<IRuntimeStickerData> WithoutEmptyScans(string filter, IEnumerable<IRuntimeStickerData> stickers) =>
         [.. filter is "scans" or "recently_used" ? stickers.Where(s => !IsEmptyScan(s)) : stickers];

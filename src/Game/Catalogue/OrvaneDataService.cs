@@ -31,9 +31,10 @@ public sealed partial class OrvaneDataService : Singleton<OrvaneDataService>, IO
     {
         _stickerManifestSO = Load<StickerManifestSO>("Data/Catalogue/Manifests/StickerManifestData");
         _stickerManifestSO.LoadData();
+        var painted = PaintedStickers();
         foreach (var sticker in _stickerManifestSO.GetEnumerable())
         {
-            sticker.WasColored = HasUserColor(sticker);
+            sticker.WasColored = painted.Contains(sticker.StickerID);
         }
         _playsetManifestSO = Load<PlaysetManifestSO>("Data/Catalogue/Manifests/PlaysetManifestData");
         _playsetManifestSO.LoadData();
@@ -89,5 +90,11 @@ public sealed partial class OrvaneDataService : Singleton<OrvaneDataService>, IO
     /// <summary>Without an asset the program goes on with an empty one; the log says what is wrong.</summary>
     static T Load<T>(string path) where T : class, new() => App.Current.Assets.Load<T>(path) ?? new T();
 
-    static bool HasUserColor(IRuntimeStickerData sticker) => File.Exists(DataServiceExtensions.GetFullUserImagePath(sticker.StickerID, StickerImageType.UserColor));
+    /// <summary>One image is enough: the others are made from it again.</summary>
+    static HashSet<string> PaintedStickers()
+    {
+        string folder = Path.GetDirectoryName(DataServiceExtensions.GetFullUserImagePath("", StickerImageType.UserColor))!;
+        return !Directory.Exists(folder) ? []
+            : [.. Directory.EnumerateFiles(folder, "*.jpg").Select(file => Path.GetFileName(file).Split("_User")[0])];
+    }
 }

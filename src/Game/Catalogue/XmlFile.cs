@@ -8,11 +8,31 @@ namespace Orvane.Data;
 static class XmlFile
 {
     public static readonly Encoding Utf8 = new UTF8Encoding(false);
-    static readonly XmlReaderSettings reading = new() { DtdProcessing = DtdProcessing.Prohibit, IgnoreComments = true, IgnoreWhitespace = true };
+    static readonly XmlReaderSettings reading = new()
+    {
+        DtdProcessing = DtdProcessing.Prohibit,
+        IgnoreComments = true,
+        IgnoreWhitespace = true,
+        MaxCharactersInDocument = 2 << 20,
+    };
+
+    /// <summary>Nothing of ours lies deeper. What does would take minutes to read, and then end the program.</summary>
+    const int MostDepth = 20;
 
     /// <returns>The root; another one than expected is an error.</returns>
     public static XElement Read(Stream stream, string root)
     {
+        using (var depths = XmlReader.Create(stream, reading))
+        {
+            while (depths.Read())
+            {
+                if (depths.Depth > MostDepth)
+                {
+                    throw new InvalidDataException($"this is nested more than {MostDepth} deep");
+                }
+            }
+        }
+        stream.Position = 0;
         using var reader = XmlReader.Create(stream, reading);
         var element = XElement.Load(reader);
         return element.Name == root ? element : throw new InvalidDataException($"this holds a {element.Name}, not a {root}");

@@ -44,4 +44,22 @@ public class SettingsStoreTests
         Assert.Equal("broken\tint\tfi\nkept\tint\t5", File.ReadAllText(file + ".damaged"));
         Directory.Delete(folder, true);
     }
+
+    [Fact]
+    public void A_file_that_a_backup_holds_at_the_start_loses_nothing()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(folder, "settings.txt");
+        File.WriteAllText(file, "old\tint\t5\nchanged\tint\t1\n");
+        var backup = new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using (var test = new TestApp(folder: folder))
+        {
+            test.App.Settings.Set("changed", 2);
+            test.Seconds(2);
+            backup.Dispose();
+            test.Seconds(2);
+            Assert.Equal(5, test.App.Settings.GetInt("old"));
+        }
+        Assert.Equal("changed\tint\t2\nold\tint\t5\n", File.ReadAllText(file));
+        Directory.Delete(folder, true);
+    }
 }

@@ -57,6 +57,69 @@ public sealed class UserFilesTests : IDisposable
     }
 
     [Fact]
+    public void Files_that_belong_together_change_together_or_not_at_all()
+    {
+        string[] paths = [.. "abc".Select(name => Path.Combine(folder, "set", name.ToString()))];
+        var files = new UserFiles(folder);
+        Assert.True(WriteAll("old"));
+
+        File.Delete(paths[2]);
+        Directory.CreateDirectory(paths[2]);
+        Assert.False(WriteAll("new"));
+        Assert.Equal(["old", "old"], paths[..2].Select(File.ReadAllText));
+
+        Directory.Delete(paths[2]);
+        Assert.True(WriteAll("new"));
+        Assert.Equal(["new", "new", "new"], paths.Select(File.ReadAllText));
+        Assert.Equal(3, Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Length);
+
+        bool WriteAll(string text) => Stands(files.WriteTogether(paths.Select(path => (path, (Func<byte[]>)(() => System.Text.Encoding.UTF8.GetBytes(text))))));
+    }
+
+    [Fact]
+    public void What_was_killed_half_way_through_is_carried_to_its_end()
+    {
+        string first = Path.Combine(folder, "first"), second = Path.Combine(folder, "second");
+        File.WriteAllText(first, "new");
+        File.WriteAllText(second, "old");
+        File.WriteAllText(second + ".draft", "new");
+        File.WriteAllText(Path.Combine(folder, "changes.journal"), "first.draft\nfirst\nsecond.draft\nsecond");
+
+        Assert.Equal("new", new UserFiles(folder).Read(second, Text));
+        Assert.Equal([first, second], Directory.GetFiles(folder).Order());
+    }
+
+    [Fact]
+    public void A_file_that_another_program_holds_is_neither_moved_nor_overwritten_and_read_later()
+    {
+        var files = new UserFiles(folder);
+        string path = Path.Combine(folder, "world");
+        File.WriteAllText(path, "good");
+        using (new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.Null(files.Read(path, Text));
+            Assert.True(files.IsLocked(path));
+        }
+        Assert.False(Stands(files.Write(path, () => "empty"u8.ToArray())));
+        Assert.Equal("good", files.Read(path, Text));
+        Assert.True(Stands(files.Write(path, () => "better"u8.ToArray())));
+    }
+
+    [Fact]
+    public void A_giant_is_set_aside_unread()
+    {
+        string path = Path.Combine(folder, "giant");
+        using (var giant = File.Create(path))
+        {
+            giant.SetLength(3L << 30);
+        }
+        long before = GC.GetTotalAllocatedBytes();
+        Assert.Null(new UserFiles(folder).Read(path, bytes => bytes));
+        Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, 10 << 20);
+        Assert.True(File.Exists(path + ".damaged"));
+    }
+
+    [Fact]
     public void Only_old_drafts_are_swept_away()
     {
         string left = Path.Combine(folder, "x.1.a.tmp"), running = Path.Combine(folder, "y.2.b.tmp");

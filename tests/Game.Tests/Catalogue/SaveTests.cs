@@ -65,6 +65,79 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_entry_costs_only_itself()
+    {
+        app.Restart(() =>
+        {
+            app.Leave(Scene, $"""
+                <PlaysetSave><Stickers>
+                  <SaveUnit><StickerID StickerID="{Fox}" Instance="one" /><Position x="0" y="0" z="0" /></SaveUnit>
+                  <SaveUnit><StickerID StickerID="{Fox}" Instance="1" /><Position x="left" y="0" z="0" /></SaveUnit>
+                  <SaveUnit><StickerID StickerID="{Fox}" Instance="2" /><Position x="0" y="0.5" z="0" /><FacingDirection>Up</FacingDirection></SaveUnit>
+                  <SaveUnit><StickerID StickerID="{Fox}" Instance="3" /><Position x="0" y="0.5" z="0" /><slotID>höhle</slotID></SaveUnit>
+                </Stickers><Instances><item /></Instances></PlaysetSave>
+                """);
+            app.Leave(Outfits, $"""<DressupManifest><Stickers><DressupData Body="{Fox}" BodyIndex="x" /><DressupData Body="{Fox}" BodyIndex="2" Clothes="köat" /></Stickers></DressupManifest>""");
+            app.Leave(Favourites, """{"new":[1],"roomItems":[{"roomName":"sauna"},{"roomName":"sauna","index":1}]}""");
+            app.Leave(Played, """{"themeName":3,"wasAccessed":"perhaps","playedRoomNames":[1,"sauna"]}""");
+        });
+        Assert.Equal(files.Except([Picture]), WhatIsThere());
+    }
+
+    [Theory]
+    [InlineData(Scene)]
+    [InlineData(Outfits)]
+    public void Nesting_without_end_is_damage_and_not_the_end(string file)
+    {
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        app.Restart(() => app.Leave(file, string.Concat(Enumerable.Repeat("<a>", 200_000))));
+        Assert.Empty(WhatIsThere());
+        Assert.True(File.Exists(app.PathOf(file + ".damaged")));
+        Assert.InRange(patience.Elapsed.TotalSeconds, 0, 10);
+    }
+
+    [Theory]
+    [InlineData(StickerImageType.UserColor)]
+    [InlineData(StickerImageType.UserComposite)]
+    [InlineData(StickerImageType.UserUI_512)]
+    public void Any_image_of_a_painting_brings_back_the_others(StickerImageType last)
+    {
+        StickerImageType[] all = [StickerImageType.UserColor, StickerImageType.UserComposite, StickerImageType.UserUI_512];
+        Assert.NotNull(app.Wait(app.Data.SaveTogether(Fox, -1, all.ToDictionary(kind => kind, _ => CatalogueApp.Picture(90, 64, 64)))));
+        app.Restart(() =>
+        {
+            foreach (var lost in all.Except([last]))
+            {
+                File.WriteAllBytes(DataServiceExtensions.GetFullUserImagePath(Fox, lost), Giant());
+            }
+        });
+        Assert.True(app.Data.GetStickerData(Fox)!.WasColored);
+        foreach (var kind in all)
+        {
+            var image = app.Wait(app.Data.TryLoadUserTexture(Fox, kind).ToTask());
+            Assert.Equal(90, image!.GetPixel(1, 1).R * 255, 2f);
+        }
+        app.App.Files.Finish();
+        Assert.All(all, kind => Assert.InRange(Texture.Decode(File.ReadAllBytes(DataServiceExtensions.GetFullUserImagePath(Fox, kind))).Width, 64, 1024));
+
+        // a whole picture, but for the size that it claims
+        static byte[] Giant()
+        {
+            byte[] file = CatalogueApp.Picture(0, 8, 8).EncodeJpeg();
+            int frame = file.AsSpan().IndexOf(new byte[] { 0xFF, 0xC0 });
+            (file[frame + 5], file[frame + 7]) = (0x7F, 0x7F);
+            return file;
+        }
+    }
+
+    [Fact]
+    public void Pictures_are_found_in_a_folder_whose_name_looks_like_an_address()
+    {
+        string folder = Path.Combine(app.Folder, "50%25 #ä?");
+        Assert.Equal(folder, Orvane.Persistence.UserImageFile.AddressOf(folder).LocalPath);
+    }
+
+    [Fact]
     public void A_save_that_finds_no_room_says_so()
     {
         app.Leave("Data/UserStickers", "a file where the folder should be");

@@ -32,6 +32,7 @@ public sealed class ColouringScreenTests : IDisposable
     }
 
     App App => test.App;
+    static string UserColor => DataServiceExtensions.GetFullUserImagePath(Page, StickerImageType.UserColor);
     PaintingManager Engine => App.Scenes.Find<PaintingManager>()!;
     static MessagingManager Messages => MessagingManager.Instance;
 
@@ -107,6 +108,51 @@ public sealed class ColouringScreenTests : IDisposable
         Assert.Equal(Color.White, At(Ground));
 
         Color At(Vector2 place) => page.GetPixel((int)(place.X * page.Width), (int)(place.Y * page.Height));
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("Face Undo", true)]
+    public void Back_saves_only_a_page_that_was_touched(string taps, bool saves)
+    {
+        Open();
+        Tap(taps);
+        Leave("Back");
+        Assert.Equal(saves, File.Exists(UserColor));
+    }
+
+    [Theory]
+    [InlineData("Back", false)]
+    [InlineData("Face Back", false)]        // nobody was told yet that this would be lost
+    [InlineData("Back", true)]
+    public void A_page_that_can_not_be_saved_stays_open_until_a_second_back_has_failed_too(string then, bool hasRoomAgain)
+    {
+        string blocked = UserColor.Replace("UserColor", "UserComposite");
+        Directory.CreateDirectory(blocked);
+        Open();
+        Tap("Face Back");
+        test.Until(() => test.Complaints.Contains("Could not save user image!"));
+        test.Seconds(1);
+        App.Scenes.Find<ModalView>()!.BackButton();
+        test.Seconds(.5);
+        Assert.False(File.Exists(UserColor));
+        Assert.False(OrvaneDataService.Instance.GetStickerData(Page)!.WasColored);
+        if (hasRoomAgain)
+        {
+            Directory.Delete(blocked);
+        }
+        if (then == "Back")
+        {
+            Leave(then);
+        }
+        else
+        {
+            Tap(then);
+            test.Until(() => test.Complaints.Count(line => line == "Could not save user image!") == 2);
+            test.Seconds(1);
+            Assert.NotEqual(Opener, App.Scenes.Active.Name);
+        }
+        Assert.Equal(hasRoomAgain, File.Exists(UserColor));
     }
 
     [Fact]

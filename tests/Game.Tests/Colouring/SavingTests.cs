@@ -4,14 +4,12 @@ using Orvane;
 using Orvane.Data;
 using Orvane.Painting;
 using Orvane.Persistence;
-using Orvane.UI;
 using Tests;
 using Wrenfield.CloudSaving.API;
-using Wrenfield.Core;
 
 namespace Game.Tests.Colouring;
 
-/// <summary>Leaves a painted page by "done" and by "back", with and without room on the disk.</summary>
+/// <summary>What is kept of a painted page, and when.</summary>
 public sealed class SavingTests : IDisposable
 {
     const string Page = "princess_quellin.Pack1.quellin";
@@ -19,7 +17,6 @@ public sealed class SavingTests : IDisposable
     readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, TestApp.BuiltIn);
     readonly TestScreen window;
     readonly PaintingManager manager;
-    readonly ColouringScreen screen;
     readonly PageSaver saver;
 
     public SavingTests()
@@ -30,12 +27,11 @@ public sealed class SavingTests : IDisposable
         test.Open("PaintingPlayground");
         test.Step();
         manager = test.App.Scenes.Find<PaintingManager>()!;
-        screen = new SceneObject("Screen").Add<ColouringScreen>();
-        var page = new PaintingSceneInputData { stickerID = Page, lineArtTexture = test.App.Assets.Load<Texture>(Sticker.LineArtPath) };
-        saver = new PageSaver(screen, manager, page, new SceneObject("Done", rect: true).Add<Button>());
+        saver = new PageSaver(manager, new PaintingSceneInputData { stickerID = Page, lineArtTexture = test.App.Assets.Load<Texture>(Sticker.LineArtPath) });
     }
 
     static IRuntimeStickerData Sticker => OrvaneDataService.Instance.GetStickerData(Page)!;
+    static bool IsOnDisk => File.Exists(DataServiceExtensions.GetFullUserImagePath(Page, StickerImageType.UserColor));
 
     public void Dispose()
     {
@@ -44,18 +40,12 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void Done_keeps_upright_images_once_and_asks_for_the_reward()
+    public void A_save_keeps_upright_images_and_records_the_progress()
     {
         FillFace();
-        saver.OnConfirmButton();
-        saver.GoBack();
-        saver.OnConfirmButton();
-        manager.Undo();         // neither reaches the page that is being saved
-        manager.ClearAll();
-        Finish();
-        saver.OnConfirmButton();
-        Assert.Equal(["ColorStickerMenu"], screen.Asked);
-        Assert.True(Sticker.WasColored);
+        Assert.True(test.Wait(saver.Save()).IsSaved);
+        Assert.False(saver.HasUnsavedPaint);
+        Assert.True(Sticker is { WasColored: true, WasRecentlyColored: true });
 
         foreach (var (kind, side, hasLines) in new[] { (StickerImageType.UserColor, 1024, false), (StickerImageType.UserComposite, 1024, true), (StickerImageType.UserUI_512, 512, true) })
         {
@@ -68,34 +58,23 @@ public sealed class SavingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Back_saves_only_a_page_that_was_touched(bool touched)
+    [InlineData(false, 60, false)]
+    [InlineData(true, 15, false)]
+    [InlineData(true, 25, true)]
+    public void Within_half_a_minute_new_paint_is_kept_without_a_word(bool paints, int seconds, bool isKept)
     {
-        if (touched)
+        if (paints)
         {
             FillFace();
-            manager.Undo();
         }
-        saver.GoBack();
-        Finish();
-        Assert.Equal(["back"], screen.Asked);
-        Assert.Equal(touched, File.Exists(DataServiceExtensions.GetFullUserImagePath(Page, StickerImageType.UserColor)));
-    }
-
-    [Fact]
-    public void One_image_that_cannot_be_written_keeps_the_page_open_until_the_second_back()
-    {
-        Directory.CreateDirectory(DataServiceExtensions.GetFullUserImagePath(Page, StickerImageType.UserComposite));
-        FillFace();
-        saver.GoBack();
-        Finish();
-        Assert.Empty(screen.Asked);
+        for (int i = 0; i < seconds; i++)
+        {
+            saver.KeepNowAndThen(1);
+        }
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        test.Until(() => IsOnDisk || !isKept && patience.ElapsedMilliseconds > 200);
+        Assert.Equal(isKept, IsOnDisk);
         Assert.False(Sticker.WasColored);
-        Assert.Contains("Could not save user image!", test.Complaints);
-
-        saver.GoBack();
-        Assert.Equal(["back"], screen.Asked);
     }
 
     [Theory]
@@ -107,7 +86,7 @@ public sealed class SavingTests : IDisposable
     {
         var input = new Texture(6, 1, [.. Enumerable.Range(0, 6).SelectMany(x => new byte[] { (byte)x, 0, 0, 255 })]);
         var mask = new Texture(marks.Length, 1, [.. marks.SelectMany(m => new byte[] { 0, (byte)(m == 'x' ? 1 : 0), 0, 255 })]);
-        var result = PaintingSaveUtility.MirrorTexture(input, mask);
+        var result = DataServiceExtensions.MirrorTexture(input, mask);
         Assert.Equal(expected, result == null ? null : string.Concat(result.Pixels.ToArray().Where((_, i) => i % 4 == 0)));
     }
 
@@ -120,16 +99,6 @@ public sealed class SavingTests : IDisposable
         manager.DrawLayer(layer);
     }
 
-    void Finish() => test.Until(() => !saver.IsSaving);
-
     /// <summary>A JPEG keeps a flat colour to within one step.</summary>
     static void AssertNear(string expected, Color color) => Assert.InRange(Vector4.Distance(Color.Parse(expected).Vector, color.Vector) * 255, 0, 1.8f);
-
-    sealed class ColouringScreen : CanvasController
-    {
-        public List<string> Asked { get; } = [];
-
-        public override void ShowMenu(UIMenuStates.MenuState newTargetState, bool immediate) => Asked.Add(newTargetState.ToString());
-        public override void OnBack() => Asked.Add("back");
-    }
 }

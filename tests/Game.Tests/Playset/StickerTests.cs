@@ -163,6 +163,10 @@ public sealed class StickerTests(ITestOutputHelper output)
         var back = yard.Reopen();
         Assert.Equal(back[0], back[1]!.Carrier);
         Assert.All(back, sticker => Assert.True(yard.App.Screen.SafeArea.Contains(Pixel(sticker!.Transform.WorldPosition))));
+        if (far == -500)
+        {
+            Assert.Equal(far, Save.stickers[0].position!.Value.y);      // the ground may only be missing today
+        }
     }
 
     [Theory]

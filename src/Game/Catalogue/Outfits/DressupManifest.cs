@@ -34,9 +34,9 @@ public sealed class DressupManifest
     {
         var manifest = new DressupManifest();
         var list = XmlFile.Read(stream, "DressupManifest").Element("Stickers") ?? throw new InvalidDataException("there is no list of outfits");
-        foreach (var outfit in list.Elements("DressupData").Select(DressupData.Read))
+        foreach (var outfit in list.Elements("DressupData").ReadEach(DressupData.Read))
         {
-            manifest.stickers.Add(getManifestKey(outfit), outfit);
+            manifest.stickers[getManifestKey(outfit)] = outfit;
         }
         return manifest;
     }

@@ -1,5 +1,4 @@
 using System.Text;
-using System.Xml;
 using System.Xml.Linq;
 using Orvane.Core;
 
@@ -56,11 +55,9 @@ public sealed partial class PlaysetSaveManager
             var save = new PlaysetSave(playsetID);
             save.stickers.AddRange(Units("Stickers").Where(u => u.position != null || u.slotID != null));
             save.props.AddRange(Units("Props"));
-            if (root.Element("Instances") is { } instances)
+            foreach (var (sticker, count) in root.Elements("Instances").Elements("item").ReadEach(item => Tuple.Create(item.Element("key")!.Value, (int)item.Element("value")!)))
             {
-                using var reader = instances.CreateReader();
-                reader.MoveToContent();
-                save.instanceDict.ReadXml(reader);
+                save.instanceDict[sticker] = count;
             }
             // a file without its counters would give a number out again, and a hat would find the wrong head
             foreach (var (sticker, instance) in save.stickers.Concat(save.props).Select(u => u.instanceID))
@@ -69,7 +66,7 @@ public sealed partial class PlaysetSaveManager
             }
             return save;
 
-            IEnumerable<PlaysetSaveUnit> Units(string list) => root.Elements(list).Elements("SaveUnit").Select(PlaysetSaveUnit.Read).OfType<PlaysetSaveUnit>();
+            IEnumerable<PlaysetSaveUnit> Units(string list) => root.Elements(list).Elements("SaveUnit").ReadEach(PlaysetSaveUnit.Read);
         }
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class PlaysetSaveManager : Singleton<PlaysetSaveManager>
         bool saved = await currentSave.SavePlayset();
         if (!saved && !isFailing)       // the family hears it once, not every three minutes
         {
-            ServiceContainer.GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_error_insufficient_disk_space_save);
+            SaveTrouble.Tell();
         }
         isFailing = !saved;
         return saved;

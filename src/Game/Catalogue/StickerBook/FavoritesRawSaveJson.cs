@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Orvane;
 
 namespace StickerBook;
 
@@ -15,7 +16,7 @@ public sealed class FavoritesRawSaveJson
     public static FavoritesRawSaveJson Load(string themeName)
     {
         Log.Info($"Favourites loading {themeName}");
-        return StickerBookFile.ReadJson<FavoritesRawSaveJson>(themeName, file, "favourites", Take);
+        return StickerBookFile.ReadJson<FavoritesRawSaveJson>(themeName, file, "favourites", "roomItems", Take);
     }
 
     public Task<bool> Save() => StickerBookFile.WriteJson(themeName, file, json =>
@@ -31,21 +32,17 @@ public sealed class FavoritesRawSaveJson
         json.WriteEndArray();
     });
 
-    static bool Take(FavoritesRawSaveJson save, string key, JsonElement value)
+    static void Take(FavoritesRawSaveJson save, string key, JsonElement value)
     {
         switch (key)
         {
             case "themeName":
-                save.themeName = value.GetString()!;
-                return true;
+                save.themeName = value.GetString() ?? "";
+                break;
             case "roomItems":
-                foreach (var item in value.EnumerateArray())
-                {
-                    save.roomItems.Add(new StickerbookRoomItem(item.GetProperty("roomName").GetString() ?? "", item.GetProperty("index").GetInt32()));
-                }
-                return true;
-            default:
-                return false;
+                save.roomItems.AddRange(value.EnumerateArray().ReadEach(item =>
+                    new StickerbookRoomItem(item.GetProperty("roomName").GetString() ?? "", item.GetProperty("index").GetInt32())));
+                break;
         }
     }
 }

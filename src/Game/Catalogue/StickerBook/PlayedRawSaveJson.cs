@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Orvane;
 
 namespace StickerBook;
 
@@ -18,7 +19,7 @@ public sealed class PlayedRawSaveJson
     public static PlayedRawSaveJson Load(string themeName)
     {
         Log.Info($"Played rooms loading {themeName}");
-        return StickerBookFile.ReadJson<PlayedRawSaveJson>(themeName, file, "played rooms", Take);
+        return StickerBookFile.ReadJson<PlayedRawSaveJson>(themeName, file, "played rooms", "playedRoomNames", Take);
     }
 
     public Task<bool> Save()
@@ -35,24 +36,19 @@ public sealed class PlayedRawSaveJson
 
     public bool IsPlayed(string roomName) => playedRoomNames.Contains(roomName);
 
-    static bool Take(PlayedRawSaveJson save, string key, JsonElement value)
+    static void Take(PlayedRawSaveJson save, string key, JsonElement value)
     {
         switch (key)
         {
             case "themeName":
-                save.themeName = value.GetString()!;
-                return true;
+                save.themeName = value.GetString() ?? "";
+                break;
             case "wasAccessed":
                 save.wasAccessed = value.GetBoolean();
-                return true;
+                break;
             case "playedRoomNames":
-                foreach (var name in value.EnumerateArray())
-                {
-                    save.playedRoomNames.Add(name.GetString() ?? "");
-                }
-                return true;
-            default:
-                return false;
+                save.playedRoomNames.AddRange(value.EnumerateArray().ReadEach(name => name.GetString()));
+                break;
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Xml.Linq;
+using Orvane;
 using Orvane.Data;
 
 namespace StickerBook;
@@ -9,9 +10,10 @@ static class StickerBookFile
 {
     public static string PathOf(string themeName, string file) => Path.Combine(App.Current.DataFolder, "StickerBook", themeName, file);
 
-    /// <param name="take">Puts a value into the record. It says false to a key that it doesn't know: the file then holds something else.</param>
+    /// <param name="list">The member without which the file holds something else.</param>
+    /// <param name="take">Puts a value into the record, or leaves it alone.</param>
     /// <returns>An empty record when there is none, and when it can't be read: it then stands aside.</returns>
-    public static T ReadJson<T>(string themeName, string file, string content, Func<T, string, JsonElement, bool> take) where T : class, new()
+    public static T ReadJson<T>(string themeName, string file, string content, string list, Action<T, string, JsonElement> take) where T : class, new()
     {
         string path = PathOf(themeName, file);
         if (!File.Exists(path))
@@ -21,14 +23,16 @@ static class StickerBookFile
         return App.Current.Files.Read(path, bytes =>
         {
             using var document = JsonDocument.Parse(bytes);
-            var record = new T();
-            foreach (var member in document.RootElement.EnumerateObject())
+            if (!document.RootElement.TryGetProperty(list, out _))
             {
-                if (member.Value.ValueKind != JsonValueKind.Null && !take(record, member.Name, member.Value))
-                {
-                    throw new JsonException($"'{member.Name}' doesn't belong to {content}");
-                }
+                throw new JsonException($"there are no {content}");
             }
+            var record = new T();
+            document.RootElement.EnumerateObject().ReadEach(member =>
+            {
+                take(record, member.Name, member.Value);
+                return record;
+            });
             return record;
         }) ?? new T();
     }

@@ -42,6 +42,53 @@ public static class DataServiceExtensions
         }
     }
 
+    /// <summary>A copy in which what the mask marks is turned round within itself: writing that must stay readable when the sticker faces the other way.</summary>
+    /// <returns>null when the mask does not fit.</returns>
+    public static Texture? MirrorTexture(Texture input, Texture? mirrorMask)
+    {
+        if (mirrorMask?.Size != input.Size)
+        {
+            Log.Error($"Textures are different size, input is ({input.Width},{input.Height}) mask is ({mirrorMask?.Width ?? 0},{mirrorMask?.Height ?? 0}).");
+            return null;
+        }
+        var result = new Texture(input.Width, input.Height, input.Pixels.ToArray());
+        int[] run = [.. Enumerable.Range(0, input.Width).SkipWhile(x => !HasMarks(x)).TakeWhile(HasMarks)];
+        if (run.Length == 0)
+        {
+            Log.Error("No mask pixels found in image!");
+        }
+        foreach (int x in run)
+        {
+            for (int y = 0; y < input.Height; y++)
+            {
+                if (IsMarked(x, y))
+                {
+                    input.Pixels.Slice((y * input.Width + x) * 4, 4).CopyTo(result.Pixels[((y * input.Width + run[0] + run[^1] - x) * 4)..]);
+                }
+            }
+        }
+        return result;
+
+        bool HasMarks(int x) => Enumerable.Range(0, input.Height).Any(y => IsMarked(x, y));
+        bool IsMarked(int x, int y) => mirrorMask.GetPixel(x, y) != Color.Black;
+    }
+
+    /// <summary>Lays a page's lines over its painting.</summary>
+    /// <param name="lineArt">Premultiplied, as content is.</param>
+    public static void DrawLines(Texture painting, Texture lineArt)
+    {
+        var to = painting.Pixels;
+        var lines = (lineArt.Size == painting.Size ? lineArt : lineArt.Resized(painting.Width, painting.Height)).Pixels;
+        for (int i = 0; i < to.Length; i += 4)
+        {
+            int open = 255 - lines[i + 3];
+            for (int channel = i; open < 255 && channel < i + 4; channel++)
+            {
+                to[channel] = (byte)(lines[channel] + to[channel] * open / 255);
+            }
+        }
+    }
+
     /// <summary>A copy upside down.</summary>
     public static Texture FlipTexture(Texture source, int originalWidth, int originalHeight)
     {

@@ -1,6 +1,7 @@
 using System.Reactive.Concurrency;
 using System.Reactive.Linq;
 using System.Reactive.Threading.Tasks;
+using Orvane.Persistence;
 using Wrenfield.CloudSaving.API;
 
 namespace Orvane.Data;
@@ -24,7 +25,28 @@ public static class DataServiceSaveLoadExtensions
             return null;
         }
         App.Current.Settings.Set(SettingsStoreKeys.NewStickerUnlocked, 1);
-        return new Uri(path);
+        return UserImageFile.AddressOf(path);
+    }
+
+    /// <summary>Writes all images of one painting: all of them change or none. Workers read the textures: leave them alone until this has answered.</summary>
+    /// <param name="itemIndex">The outfit's or the painted copy's number, or -1.</param>
+    /// <returns>What <see cref="TryUploadData"/> needs, or null when they could not be written.</returns>
+    public static async Task<StickerUploadData?> SaveTogether(this IOrvaneDataService service, string stickerID, int itemIndex, IReadOnlyDictionary<StickerImageType, Texture> images)
+    {
+        string id = itemIndex < 0 ? stickerID : $"{stickerID}_{itemIndex}";
+        bool saved = await App.Current.Files.WriteTogether(
+            images.Select(image => (PathOf(image.Key), (Func<byte[]>)(() => image.Key == StickerImageType.UserMask_512 ? image.Value.EncodePng() : image.Value.EncodeJpeg()))),
+            error => Report(error, PathOf(images.Keys.First())));
+        if (!saved)
+        {
+            return null;
+        }
+        App.Current.Settings.Set(SettingsStoreKeys.NewStickerUnlocked, 1);
+        return new StickerUploadData(stickerID, AddressOf(StickerImageType.UserUI_512), AddressOf(StickerImageType.UserComposite), AddressOf(StickerImageType.UserColor),
+            AddressOf(StickerImageType.UserCompositeCustomMirrored), AddressOf(StickerImageType.UserMask_512), itemIndex);
+
+        string PathOf(StickerImageType kind) => DataServiceExtensions.GetFullUserImagePath(id, kind);
+        Uri? AddressOf(StickerImageType kind) => images.ContainsKey(kind) ? UserImageFile.AddressOf(PathOf(kind)) : null;
     }
 
     public static Task<bool> TrySaveLocally(this IOrvaneDataService service, string path, Texture texture) => Save(path, texture, image => image.EncodeJpeg());
@@ -35,7 +57,7 @@ public static class DataServiceSaveLoadExtensions
     public static IObservable<bool> TryUploadData(this IOrvaneDataService service, StickerUploadData stickerData) =>
         CloudSaveConflictResolver.TryUploadResolvingConflicts(Persistence, ServiceContainer.GetService<IDialogService>(), stickerData);
 
-    /// <summary>The child's image of a kind, or null when there is none.</summary>
+    /// <summary>The child's image of a kind, or null when there is none. One that is lost is made again from the others of the same painting.</summary>
     /// <param name="texture">Takes the picture; without one a new texture does.</param>
     /// <param name="ignoreConflict">Takes the version held so far, without a question.</param>
     public static IObservable<Texture?> TryLoadUserTexture(this IOrvaneDataService service, string stickerID, StickerImageType kind, Texture? texture = null, bool ignoreConflict = true) =>
@@ -45,15 +67,18 @@ public static class DataServiceSaveLoadExtensions
     {
         string key = DataServiceExtensions.KeyOf(stickerID, kind);
         return Persistence.GetValueAsObservable<Uri>(key, ignoreConflict).SelectMany(pending => pending.Conflict == null
-            ? OnMainThread(Fetch(pending, key, texture))
+            ? OnMainThread(FetchOrRestore(pending))
             : service.DealWithConflictWhenLoading(stickerID, kind, texture, key, Persistence));
+
+        async Task<Texture?> FetchOrRestore(WaitForValue<Uri> pending) =>
+            await Fetch(pending, key, texture) ?? (await LostImage.Restore(stickerID, kind, texture) ? texture : null);
     }
 
     /// <summary>Puts the picture of a file into a texture.</summary>
     /// <returns>false when there is no file or no picture in it; the file then stands aside.</returns>
     public static async Task<bool> TryLoadFromPath(string path, Texture texture)
     {
-        var decoded = await App.Current.Files.ReadLater(path, file => Texture.Decode(file));
+        var decoded = await App.Current.Files.ReadLater(path, UserImageFile.Decode);
         if (decoded == null || !texture.IsAlive)
         {
             return false;
@@ -129,10 +154,12 @@ public static class DataServiceSaveLoadExtensions
 
     static Task<bool> Save(string path, Texture texture, Func<Texture, byte[]> encode)
     {
-        return App.Current.Files.Write(path, () => encode(texture), error =>
-        {
-            Log.Error($"[DataServie::TrySaveLocally] - An exception of type '{error.GetType().Name}' occured trying to save image '{path}' to disk.");
-            Log.Exception(error, error.Message);
-        });
+        return App.Current.Files.Write(path, () => encode(texture), error => Report(error, path));
+    }
+
+    static void Report(Exception error, string path)
+    {
+        Log.Error($"[DataServie::TrySaveLocally] - An exception of type '{error.GetType().Name}' occured trying to save image '{path}' to disk.");
+        Log.Exception(error, error.Message);
     }
 }

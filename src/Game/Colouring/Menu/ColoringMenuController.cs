@@ -18,15 +18,11 @@ public sealed partial class ColoringMenuController : MenuController
 
     readonly ColoringUIStatusData uiStatusData = new();
     PaintingManager paintingManager = null!;
-    PageSaver saver = null!;
     IAudioManagementService? audio;
     bool scannedPictureLayout;
 
     /// <summary>The page in its own colours: what the magic colour paints.</summary>
     public Texture? BaseArtTexture { get; set; }
-
-    /// <summary>The page that the last save has opened; empty when there is none.</summary>
-    public string UnlockedColoringPageId => saver.UnlockedColoringPageId;
 
     /// <summary>The franchise of the open page.</summary>
     string PackName => canvasController.PaintingData.stickerID.Split('.')[0];
@@ -62,8 +58,13 @@ public sealed partial class ColoringMenuController : MenuController
         }
     }
 
-    public void OnBackButton() => saver.OnBackButton();
-    public void OnConfirmButton() => saver.OnConfirmButton();
+    public void OnBackButton()
+    {
+        SystemSFX.UI_Button_Press.Play();
+        canvasController.Leave(celebrates: false);
+    }
+
+    public void OnConfirmButton() => canvasController.Leave(celebrates: true);
 
     public void OnUndoButton()
     {
@@ -93,14 +94,6 @@ public sealed partial class ColoringMenuController : MenuController
     {
         audio = ServiceContainer.GetService<IAudioManagementService>();
         paintingManager = ServiceContainer.GetService<PaintingManager>()!;
-        saver = new PageSaver(canvasController, paintingManager, canvasController.PaintingData, saveButton);
-        App.Closing += saver.OnClosing;
-    }
-
-    protected override void OnTeardown()
-    {
-        App.Closing -= saver.OnClosing;
-        base.OnTeardown();
     }
 
     protected override void OnBegin()

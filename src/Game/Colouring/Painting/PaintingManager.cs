@@ -51,6 +51,9 @@ public sealed class PaintingManager : Component
     /// <summary>Off: the page stays as it is, whatever fingers and buttons ask for.</summary>
     public bool AcceptsGestures { get; set; } = true;
 
+    /// <summary>A finger is at it.</summary>
+    public bool IsPainting => touchRoutine is { IsRunning: true };
+
     /// <summary>A gesture was understood that a hint waits for.</summary>
     public event Action<IColoringCommand>? CommandProcessed;
 
@@ -207,7 +210,7 @@ public sealed class PaintingManager : Component
             DropColor();
             return;
         }
-        if (!AcceptsGestures || touchRoutine is { IsRunning: true })
+        if (!AcceptsGestures || IsPainting)
         {
             return;
         }
@@ -226,7 +229,7 @@ public sealed class PaintingManager : Component
     /// <summary>The gesture ends where it is; what lies below the next one must not keep its smears.</summary>
     protected override void OnFocusChanged(bool focused)
     {
-        if (!focused && touchRoutine is { IsRunning: true })
+        if (!focused && IsPainting)
         {
             StopRoutines();
             Settle();

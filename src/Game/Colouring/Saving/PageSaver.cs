@@ -1,139 +1,106 @@
-using Orvane.Audio;
+using System.Reactive.Linq;
 using Orvane.Data;
-using Orvane.UI;
 
 namespace Orvane.Painting;
 
+/// <summary>What has become of a save.</summary>
+/// <param name="UnlockedPage">The page that it has opened; empty when there is none.</param>
+public readonly record struct PageSave(bool IsSaved, string UnlockedPage = "");
+
 /// <summary>
-/// The two ways out of the colouring menu: "done" saves the page and asks the screen for a reward, "back" saves what was changed and leaves.
-/// A page that could not be saved stays open and says so; the next "back" then leaves without it, or the child would be shut in.
+/// Keeps the open page on the disk. While the child paints, its images are kept now and then, and nobody notices; leaving the page by any way
+/// also records what the child has reached by it.
 /// </summary>
-/// <param name="canvasController">The colouring screen.</param>
-/// <param name="saveButton">Can't be pressed while a save runs.</param>
-public sealed class PageSaver(CanvasController canvasController, PaintingManager manager, PaintingSceneInputData page, Button saveButton)
+public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData page)
 {
-    bool showCelebrateOnSave = true, hasFailed;
+    /// <summary>With the longest stroke and the save itself a crash then takes half a minute at most.</summary>
+    const float SecondsUntilKept = 20, LongestStroke = 7;
 
-    /// <summary>What is on the page is on the disk: the reward is showing, or the screen is on its way out.</summary>
-    bool isSaved;
+    Task<StickerUploadData?> keeping = Task.FromResult<StickerUploadData?>(null);
 
-    /// <summary>The page that the last save has opened; empty when there is none.</summary>
-    public string UnlockedColoringPageId { get; private set; } = "";
+    /// <summary>The states of the canvas that the images on the disk show, and that were saved on leaving.</summary>
+    int keptVersion = -1, savedVersion = -1;
+    float unkeptSeconds;
 
-    /// <summary>Meanwhile "done" and "back" do nothing.</summary>
-    public bool IsSaving { get; private set; }
+    /// <summary>There is paint that would be lost if the page were left now.</summary>
+    public bool HasUnsavedPaint => (manager.CanUndo || manager.CanRedo) && Version != savedVersion;
 
-    bool HasUnsavedPaint => (manager.CanUndo || manager.CanRedo) && !isSaved;
+    int Version => manager.CanvasTexture.Version;
 
     static IOrvaneDataService? Data => ServiceContainer.GetService<IOrvaneDataService>();
-    static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
 
-    public void OnConfirmButton() => SaveProcess(showCelebrate: true);
-
-    public void OnBackButton()
+    /// <summary>Renders the images, writes them and records the progress. Paint that comes meanwhile is not in them.</summary>
+    public async Task<PageSave> Save()
     {
-        SystemSFX.UI_Button_Press.Play();
-        GoBack();
+        int version = Version;
+        if (await Keep() is not { } images || !await Data!.TryUploadData(images))
+        {
+            Log.Error("Could not save user image!");
+            return default;
+        }
+        Log.Info($"PageSaver::Save - the images of {page.stickerID} are on the disk");
+        savedVersion = version;
+        return new PageSave(true, page.isDressUp ? "" : RecordProgress(Data!, page.stickerID));
     }
 
-    public void GoBack()
+    /// <summary>Call it in every step: between strokes, every half minute, it keeps what has changed.</summary>
+    public void KeepNowAndThen(float seconds)
     {
-        if (IsSaving)
+        unkeptSeconds = HasUnsavedPaint && Version != keptVersion ? unkeptSeconds + seconds : 0;
+        if (unkeptSeconds > SecondsUntilKept + (manager.IsPainting ? LongestStroke : 0) && keeping.IsCompleted)
         {
-            return;
-        }
-        if (HasUnsavedPaint && !hasFailed)
-        {
-            SaveProcess(showCelebrate: false);
-        }
-        else
-        {
-            canvasController.OnBack();
-        }
-    }
-
-    /// <summary>A window that is closed over a painting must not take it along.</summary>
-    public void OnClosing()
-    {
-        if (HasUnsavedPaint)
-        {
-            PaintingSaveUtility.SaveAtOnce(manager.CanvasTexture, page);
+            unkeptSeconds = 0;
+            _ = Keep();
         }
     }
 
-    void SaveProcess(bool showCelebrate)
+    /// <summary>Writes the images, unless those on the disk show this very paint. Nothing else changes by it.</summary>
+    /// <returns>null when they could not be written.</returns>
+    public Task<StickerUploadData?> Keep() => keeping = KeepAfter(keeping);
+
+    async Task<StickerUploadData?> KeepAfter(Task<StickerUploadData?> before)
     {
-        if (IsSaving || isSaved)
+        if (await before is { } kept && Version == keptVersion)
         {
-            return;
+            return kept;
         }
-        showCelebrateOnSave = showCelebrate;
         string? obstacle = page.stickerID == "" ? "Sticker ID is not set."
             : Data == null ? "Could not resolve the data service"
             : manager.CanvasTexture is not { IsAlive: true } ? "Final Art Render Texture is null" : null;
         if (obstacle != null)
         {
             Log.Error("PaintingController::SaveUsersImage - " + obstacle);
-            hasFailed = true;
-            return;
+            return null;
         }
-        SetSaving(true);
-        PaintingSaveUtility.Save(manager.CanvasTexture, page.lineArtTexture, page.stickerID, page.isDressUp, page.dressIndex, OnImageSaveComplete);
-    }
-
-    void OnImageSaveComplete(bool isSaveOk)
-    {
-        Dialogs?.HideLoadingOverlay();
-        (isSaved, hasFailed) = (isSaveOk, !isSaveOk);
-        SetSaving(false);
-        if (!isSaveOk)
+        try
         {
-            Log.Error("Could not save user image!");
-            Dialogs?.ShowError(LocalisedTexts.Messages.ms_error_insufficient_disk_space_save);
+            int version = Version;
+            var sticker = Data!.GetStickerData(page.stickerID);
+            var mirrorMask = sticker is { HasMirrorMask: true } ? sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) : null;
+            var images = await PaintingSaveUtility.TakeImages(manager.CanvasTexture, page.lineArtTexture, mirrorMask);
+            var stored = await Data.SaveTogether(page.stickerID, page.isDressUp ? page.dressIndex : -1, images);
+            keptVersion = stored == null ? -1 : version;
+            return stored;
         }
-        if (page.isDressUp)
+        catch (Exception error)
         {
-            canvasController.OnBack();
-            return;
-        }
-        UnlockedColoringPageId = "";
-        if (!isSaveOk)
-        {
-            return;
-        }
-        Log.Info($"PageSaver::OnImageSaveComplete - the images of {page.stickerID} are on the disk");
-        var sticker = ApplyProgress(Data!, page.stickerID);
-        if (showCelebrateOnSave && sticker.StickerType != StickerType.PlaysetDrawing)
-        {
-            canvasController.ShowMenu(IsStylized(sticker) ? UIMenuStates.MenuState.ColorStylizedPageMenu : UIMenuStates.MenuState.ColorStickerMenu, false);
-        }
-        else
-        {
-            canvasController.OnBack();
+            Log.Exception(error, $"PageSaver::Keep - the images of '{page.stickerID}' could not be taken");
+            return null;
         }
     }
 
-    /// <summary>Paint that came after the images were taken would be seen, and then be gone: so none comes.</summary>
-    void SetSaving(bool saving)
-    {
-        IsSaving = saving;
-        saveButton.Interactable = !saving;
-        manager.AcceptsGestures = !saving && !isSaved;
-    }
-
-    IRuntimeStickerData ApplyProgress(IOrvaneDataService data, string stickerId)
+    /// <returns>The page that this has opened; empty when there is none.</returns>
+    static string RecordProgress(IOrvaneDataService data, string stickerId)
     {
         var sticker = data.GetStickerData(stickerId)!;
         data.UpdateLastColouredPage(stickerId);
-        sticker.WasColored = true;
+        sticker.WasRecentlyColored = sticker.WasColored = true;
         sticker.LastUsedDate = App.Current.Clock.UtcNow;
-        if (data.UnlockSticker(stickerId) && data.ShouldUnlockColoringPageForSticker(stickerId))
+        if (sticker.IsStickerLocked)
         {
-            UnlockedColoringPageId = data.UnlockNextColoringPageForSticker(stickerId)?.StickerID ?? "";
+            (sticker.IsColoringPageNewlyUnlocked, sticker.IsStickerNewlyUnlocked) = (false, true);
         }
-        return sticker;
+        return data.UnlockSticker(stickerId) && data.ShouldUnlockColoringPageForSticker(stickerId)
+            ? data.UnlockNextColoringPageForSticker(stickerId)?.StickerID ?? "" : "";
     }
-
-    static bool IsStylized(IRuntimeStickerData sticker) => sticker.StickerType == StickerType.StylizedPage
-        || PurchasablesContentCount.Load().IsStylizedPage(sticker.Ip);
 }

@@ -28,7 +28,11 @@ public sealed class PaintingUIController : CanvasController
     IRuntimeStickerData? sticker;
     IDisposable? pictureRequest;
     Routine? celebrationRoutine;
-    bool paintingLoaded, hasLeft;
+    PageSaver saver = null!;
+    bool paintingLoaded, isSaving, hasLeft;
+
+    /// <summary>The child was told that this state of the page can't be saved.</summary>
+    int failedVersion = -1;
 
     public PaintingSceneInputData PaintingData { get; private set; } = new();
 
@@ -36,6 +40,7 @@ public sealed class PaintingUIController : CanvasController
 
     static IOrvaneDataService? Data => ServiceContainer.GetService<IOrvaneDataService>();
     static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
+    static PaintingManager Engine => ServiceContainer.GetService<PaintingManager>()!;
 
     /// <summary>Dropped in the step after another one.</summary>
     public override void ShowMenu(MenuState newTargetState, bool immediate)
@@ -74,6 +79,41 @@ public sealed class PaintingUIController : CanvasController
         (currentState, targetState) = (MenuState.Transitioning, newTargetState);
     }
 
+    /// <summary>
+    /// "Done" and "back". A page that can't be saved stays open and says so; "back" then tries again, and leaves without it when that fails too,
+    /// or the child would be shut in.
+    /// </summary>
+    /// <param name="celebrates">Saves in any case, and shows the reward. Otherwise only new paint is saved.</param>
+    public async void Leave(bool celebrates)
+    {
+        if (isSaving || hasLeft || IsCelebrating)
+        {
+            return;
+        }
+        if (!celebrates && !saver.HasUnsavedPaint)
+        {
+            OnBack();
+            return;
+        }
+        var save = await Save();
+        if (save.IsSaved)
+        {
+            wayBack.MainMenuMessage?.unlockedColoringPageId = save.UnlockedPage;
+            ShowReward(celebrates);
+            return;
+        }
+        bool wasTold = !celebrates && failedVersion == Engine.CanvasTexture.Version;
+        failedVersion = Engine.CanvasTexture.Version;
+        if (!wasTold)
+        {
+            SaveTrouble.Tell();
+        }
+        if (wasTold || PaintingData.isDressUp)
+        {
+            OnBack();
+        }
+    }
+
     public override void OnBack()
     {
         if (currentState == MenuState.Transitioning || hasLeft)
@@ -81,7 +121,6 @@ public sealed class PaintingUIController : CanvasController
             return;
         }
         hasLeft = true;
-        TryUpdateUnlockedSticker();
         coloringMenu.HideMenu(LeavingSeconds);
         wayBack.Go();
     }
@@ -108,6 +147,8 @@ public sealed class PaintingUIController : CanvasController
             return;
         }
         PaintingData = page;
+        saver = new PageSaver(Engine, page);
+        App.Closing += SaveOnClosing;
         coloringMenu.BaseArtTexture = page.baseArtTexture;
         if (sticker.IsScan)
         {
@@ -125,12 +166,10 @@ public sealed class PaintingUIController : CanvasController
 
     protected override void OnBegin()
     {
-        ServiceContainer.GetService<PaintingManager>()!.ClearCanvas();
+        Engine.ClearCanvas();
         if (sticker == null)
         {
-            Log.Error($"PaintingUIController::OnBegin - the page '{coloringNavigationMessage.stickerID}' can't be opened");
-            Dialogs?.ShowError(LocalisedTexts.Messages.ms_error_unspecified);
-            wayBack.Go();
+            Refuse();
             return;
         }
         SayPage(sticker);
@@ -144,10 +183,18 @@ public sealed class PaintingUIController : CanvasController
         {
             currentState = targetState;
         }
+        if (paintingLoaded && !isSaving)
+        {
+            saver.KeepNowAndThen(App.Clock.Delta);
+        }
     }
+
+    protected override void OnFocusChanged(bool focused) => KeepWhenPutAway(focused);
+    protected override void OnPauseChanged(bool paused) => KeepWhenPutAway(!paused);
 
     protected override void OnTeardown()
     {
+        App.Closing -= SaveOnClosing;
         pictureRequest?.Dispose();
         if (!paintingLoaded && sticker != null)
         {
@@ -199,13 +246,25 @@ public sealed class PaintingUIController : CanvasController
         }
     }
 
+    void Refuse()
+    {
+        Log.Error($"PaintingUIController - the page '{coloringNavigationMessage.stickerID}' can't be opened");
+        Dialogs?.ShowError(LocalisedTexts.Messages.ms_error_unspecified);
+        wayBack.Go();
+    }
+
     void OnPaintingLoaded(Texture? painting)
     {
-        paintingLoaded = true;
         Dialogs?.HideLoadingOverlay();
+        if (painting == null && App.Files.IsLocked(DataServiceExtensions.GetFullUserImagePath(PaintingData.stickerID, StickerImageType.UserColor)))
+        {
+            Refuse();       // another program holds the painting: on a white page the child would paint over it
+            return;
+        }
+        paintingLoaded = true;
         Log.Info("TryLoadUserTexture Done! setting paintingLoaded = true");
         PaintingData.userInputTexture = painting ?? App.Gpu.White;
-        ServiceContainer.GetService<PaintingManager>()!.Init(PaintingData);
+        Engine.Init(PaintingData);
         painting?.Dispose();
         ShowMenu(MenuState.ColorMenu, false);
     }
@@ -217,18 +276,44 @@ public sealed class PaintingUIController : CanvasController
         OnBack();
     }
 
-    /// <summary>After the reward the lists show the sticker as new, and the grid of pages the one that it has opened.</summary>
-    void TryUpdateUnlockedSticker()
+    /// <summary>Paint that came after the images were taken would be seen, and then be gone: so none comes.</summary>
+    async Task<PageSave> Save()
     {
-        if (currentState != MenuState.ColorStickerMenu || sticker == null)
+        isSaving = true;
+        Engine.AcceptsGestures = coloringMenu.saveButton.Interactable = false;
+        var save = default(PageSave);
+        try
         {
+            return save = await saver.Save();
+        }
+        finally
+        {
+            isSaving = false;
+            Engine.AcceptsGestures = coloringMenu.saveButton.Interactable = !save.IsSaved;
+        }
+    }
+
+    /// <summary>A window that is closed over a painting must not take it along.</summary>
+    Task SaveOnClosing() => paintingLoaded && saver.HasUnsavedPaint && !isSaving ? Save() : Task.CompletedTask;
+
+    /// <summary>It may never come back.</summary>
+    void KeepWhenPutAway(bool isBack)
+    {
+        if (!isBack && paintingLoaded && !isSaving && !App.IsQuitting && saver.HasUnsavedPaint)
+        {
+            _ = saver.Keep();
+        }
+    }
+
+    /// <summary>A drawing of a playset hangs there already, and makes no sticker.</summary>
+    void ShowReward(bool celebrates)
+    {
+        if (!celebrates || PaintingData.isDressUp || sticker!.StickerType == StickerType.PlaysetDrawing)
+        {
+            OnBack();
             return;
         }
-        sticker.WasRecentlyColored = sticker.WasColored = true;
-        wayBack.MainMenuMessage?.unlockedColoringPageId = coloringMenu.UnlockedColoringPageId;
-        if (sticker.IsStickerLocked)
-        {
-            (sticker.IsStickerLocked, sticker.IsColoringPageNewlyUnlocked, sticker.IsStickerNewlyUnlocked) = (false, false, true);
-        }
+        bool isStylized = sticker.StickerType == StickerType.StylizedPage || PurchasablesContentCount.Load().IsStylizedPage(sticker.Ip);
+        ShowMenu(isStylized ? MenuState.ColorStylizedPageMenu : MenuState.ColorStickerMenu, false);
     }
 }

@@ -47,6 +47,14 @@ public abstract class PlaysetHost : Component
         }
     }
 
+    protected override void OnFocusChanged(bool focused)
+    {
+        if (!focused)
+        {
+            Save();
+        }
+    }
+
     /// <summary>A window that is put away may never come back, and one that is closed says this first.</summary>
     protected override void OnPauseChanged(bool paused)
     {

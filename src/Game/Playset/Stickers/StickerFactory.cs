@@ -34,10 +34,11 @@ public static class StickerFactory
     {
         cachedIds.Clear();
         var kept = ForgetOrphans(units);
-        foreach (var lost in kept.Where(IsOutOfReach))
+        foreach (var damaged in kept.Where(unit => !IsPlace(unit)))
         {
-            lost.position = null;
+            damaged.position = null;
         }
+        var floating = kept.Where(IsOffTheGround).ToHashSet();
         var stickers = Array.ConvertAll(units, unit => kept.Contains(unit) ? CreateUnhookedSticker(unit) : null);
         var made = stickers.OfType<StickerController>().ToList();
 
@@ -55,7 +56,7 @@ public static class StickerFactory
                 sticker.InteractableController.LoadInInteractable(slot);
                 sticker.TransformController.UpdateTransform();
             }
-            else if (unit is { position: null, parentInstanceID: null })
+            else if (unit is { position: null, parentInstanceID: null } || floating.Contains(unit))
             {
                 PutInView(sticker);
             }
@@ -211,13 +212,16 @@ public static class StickerFactory
         }
     }
 
-    /// <summary>Only in a damaged save. Left there, it would count against the playset's limit and could never be put into the bin.</summary>
-    static bool IsOutOfReach(PlaysetSaveUnit unit)
+    /// <summary>Not so only in a damaged save: a rider is never far from its carrier.</summary>
+    static bool IsPlace(PlaysetSaveUnit unit)
     {
         Vector3 place = unit.position ?? default;
-        return unit.parentInstanceID != null ? !(place.Length() < Reach)
-            : !float.IsFinite(place.Length()) || !App.Current.Physics.OverlapBoxAny(place, new Vector3(Reach), Quaternion.Identity, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH);
+        return unit.parentInstanceID == null ? float.IsFinite(place.Length()) : place.Length() < Reach;
     }
+
+    /// <summary>Left there, it would count against the playset's limit and could never be put into the bin.</summary>
+    static bool IsOffTheGround(PlaysetSaveUnit unit) => unit is { parentInstanceID: null, position: { } place }
+        && !App.Current.Physics.OverlapBoxAny(place, new Vector3(Reach), Quaternion.Identity, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH);
 
     static void Put(StickerController sticker, Vector3 position)
     {
@@ -239,7 +243,10 @@ public static class StickerFactory
             && App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH, out var ground))
         {
             Put(sticker, ground.Point);
-            sticker.SavePlace();
+            if (sticker.SaveData.position == null)
+            {
+                sticker.SavePlace();        // a place that only lacks its ground today is good again tomorrow
+            }
         }
     }
 

@@ -38,7 +38,7 @@ public sealed class LegacyLocalRepository : IRecordsRepository
         {
             Key = key;
             var now = App.Current.Clock.UtcNow;
-            LatestValue = new RecordedValue<Uri>(now, now, new Uri(GetFullUserImagePath(key)), false);
+            LatestValue = new RecordedValue<Uri>(now, now, UserImageFile.AddressOf(GetFullUserImagePath(key)), false);
         }
 
         public string Key { get; }
@@ -57,7 +57,7 @@ public sealed class LegacyLocalRepository : IRecordsRepository
 
         public WaitForValue<Texture> PullValue()
         {
-            var texture = File.Exists(localSavePath) ? Texture.Decode(File.ReadAllBytes(localSavePath)) : null;
+            var texture = UserImageFile.Read(localSavePath);
             var date = LatestValue?.LastModificationDateUTC ?? App.Current.Clock.UtcNow;
             LatestValue?.Value?.Dispose();
             return Hold(date, texture);

@@ -28,7 +28,7 @@ public sealed class TextureRepositoryDecorator(IRecordsRepository decoratee) : I
         {
             return null;
         }
-        var texture = uriValue.Value is { } uri && File.Exists(uri.LocalPath) ? Texture.Decode(File.ReadAllBytes(uri.LocalPath)) : null;
+        var texture = uriValue.Value is { } uri ? UserImageFile.Read(uri.LocalPath) : null;
         Log.Info("[CloudSaveNative] TextureRecordDecorator::ConvertToTextureValue");
         return new RecordedValue<Texture>(uriValue.CreationDateUTC, uriValue.LastModificationDateUTC, texture, texture != null);
     }
@@ -37,7 +37,7 @@ public sealed class TextureRepositoryDecorator(IRecordsRepository decoratee) : I
 
     sealed class TextureRecordDecorator(IRecord<Uri> decoratee) : IRecord<Texture>
     {
-        readonly Uri localSavePath = new(LegacyLocalRepository.GetFullUserImagePath(decoratee.Key));
+        readonly Uri localSavePath = UserImageFile.AddressOf(LegacyLocalRepository.GetFullUserImagePath(decoratee.Key));
 
         public string Key => decoratee.Key;
         public RecordedValue<Texture>? LatestValue => ConvertToTextureValue(decoratee.LatestValue);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Orvane.Persistence;
 using Wrenfield.CloudSaving.API;
 
 namespace Orvane.UI;
@@ -22,7 +23,7 @@ public sealed class CloudValueView : Component
         }
         dateText?.Value = DateTime.SpecifyKind(version.LastModificationDateUTC, DateTimeKind.Utc).ToLocalTime().ToString(DateFormat, CultureInfo.CurrentCulture);
         icon?.Texture = version.IsInTheCloud ? cloudIcon : localIcon;
-        if (version.Value is { } address && Read(address.LocalPath) is { } picture)
+        if (version.Value is { } address && UserImageFile.Read(address.LocalPath) is { } picture)
         {
             loadedPreview?.Dispose();
             loadedPreview = picture;
@@ -31,17 +32,4 @@ public sealed class CloudValueView : Component
     }
 
     protected override void OnTeardown() => loadedPreview?.Dispose();
-
-    static Texture? Read(string file)
-    {
-        try
-        {
-            return Texture.Decode(File.ReadAllBytes(file), keepPixels: false);
-        }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            Log.Warning($"CloudValueView::SetValue - '{file}' can't be shown: {error.Message}");
-            return null;
-        }
-    }
 }
