@@ -34,7 +34,6 @@ static class LostImage
     static async Task<Texture?> MakeAgain(string stickerID, StickerImageType kind)
     {
         int width = UserStickerQualitySettings.TextureWidth, height = UserStickerQualitySettings.TextureHeight;
-        var sticker = RecordOf(stickerID);
         switch (kind)
         {
             case StickerImageType.UserColor:        // it then has the lines in it, where they are drawn again anyway
@@ -43,7 +42,7 @@ static class LostImage
                 return await LoadLined(width, height) ?? await Load(StickerImageType.UserUI_512, width, height);
             case StickerImageType.UserUI_512:
                 return await Load(StickerImageType.UserComposite, ThumbnailSide, ThumbnailSide) ?? await LoadLined(ThumbnailSide, ThumbnailSide);
-            case StickerImageType.UserCompositeCustomMirrored when sticker is { HasMirrorMask: true } && sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) is { } mask:
+            case StickerImageType.UserCompositeCustomMirrored when RecordOf(stickerID) is { HasMirrorMask: true } sticker && sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) is { } mask:
                 var page = await Load(StickerImageType.UserComposite, mask.Width, mask.Height) ?? await LoadLined(mask.Width, mask.Height);
                 var marks = await mask.CopyForWorker();
                 return page == null ? null : await Task.Run(() => DataServiceExtensions.MirrorTexture(page, marks)?.Resized(width, height));
@@ -64,7 +63,7 @@ static class LostImage
             {
                 return null;
             }
-            var lines = sticker?.Load<Texture>(sticker.LineArtPath) is { } art ? await art.CopyForWorker() : null;
+            var lines = RecordOf(stickerID) is { } sticker && sticker.Load<Texture>(sticker.LineArtPath) is { } art ? await art.CopyForWorker() : null;
             return await Task.Run(() =>
             {
                 if (lines != null)
