@@ -41,10 +41,10 @@ public class HomeTests
         string log = play.Run("SCN_MainMenu", """
             1.5 click PlayButton
             +2 click PlayTab
-            +1 click Theatres/Savanna
+            +1 click Theatre_kavuro
             +0 wait PlayMenu/BackButton
             +1 click PlayMenu/BackButton
-            +0 wait Theatres/Savanna
+            +0 wait Theatre_kavuro
             +1.2 click Corner/Back
             +0 wait Intro
             +0.2 key escape

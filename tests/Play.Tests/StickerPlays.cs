@@ -19,7 +19,7 @@ public class StickerPlays
             +2.5 click PlayButton
             +0 wait PlayTab
             +1.5 click PlayTab
-            +1.5 click Theatres/Savanna
+            +1.5 click Theatre_kavuro
             {Arrive}
             +0 screenshot empty.png
             +0 drag {Card}.ovambe 800,640 740,680 in 0.5
@@ -33,8 +33,8 @@ public class StickerPlays
             +0.7 drag {Card}.flower 700,600 590,700 in 0.5
             +1.5 screenshot left.png
             +0 click BackButton
-            +0 wait Theatres/Savanna
-            +1.5 click Theatres/Savanna
+            +0 wait Theatre_kavuro
+            +1.5 click Theatre_kavuro
             {Arrive}
             +0 wait Slot/{Sticker}
             +0 wait {Sticker}/{Sticker}
