@@ -25,14 +25,14 @@ public abstract class PlaysetHost : Component
 
     protected override void OnCreate()
     {
-        if (ServiceContainer.GetService<IInputRaycastService>() is Orvane_InputRaycastService picking)
+        if (!ServiceContainer.HasService<IInputRaycastService>())
+        {
+            ServiceContainer.AddService<IInputRaycastService>(new Orvane_InputRaycastService(ServiceContainer.GetService<IInputGestureService>()!));
+        }
+        else if (ServiceContainer.GetService<IInputRaycastService>() is Orvane_InputRaycastService picking)
         {
             picking.RemoveGestureListeners();
             picking.AddGestureListeners();
-        }
-        else
-        {
-            ServiceContainer.AddService<IInputRaycastService>(new Orvane_InputRaycastService(ServiceContainer.GetService<IInputGestureService>()!));
         }
     }
 
