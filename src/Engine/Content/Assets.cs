@@ -213,7 +213,7 @@ public sealed class Assets
     Texture WithBorder(Texture texture, string file)
     {
         string borderFile = Path.ChangeExtension(file, ".border");
-        if (pack!.Contains(borderFile) && Load<string>(borderFile) is { } border && TypeRegistry.Numbers(border) is [var left, var bottom, var right, var top])
+        if (FileOf(typeof(string), borderFile) != null && Load<string>(borderFile) is { } border && TypeRegistry.Numbers(border) is [var left, var bottom, var right, var top])
         {
             texture.Border = new Vector4(left, bottom, right, top);
         }
