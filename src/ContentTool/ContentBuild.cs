@@ -1,41 +1,113 @@
+using System.Security.Cryptography;
 using System.Text;
+using AssetBundles;
 using Engine;
 
 namespace ContentTool;
 
-/// <summary>Makes the packs: the built-in one and one for each bundle. When nothing has changed it only looks at the dates of the files.</summary>
+/// <summary>
+/// Makes the packs: the built-in one, and one for each bundle. Only those are written in which something has changed; when nothing has, it only
+/// looks at the dates of the files.
+/// </summary>
 sealed class ContentBuild(string folder, string output, ResultCache cache)
 {
-    const string BuiltIn = "content.pack";
+    const string BuiltIn = "content", Checked = "checked";
+
+    /// <summary>What each pack was made of, and what was checked last.</summary>
+    readonly Dictionary<string, string> known = [];
+
+    string StampFile => Path.Combine(output, "stamp");
 
     /// <param name="types">The classes that content may name; null leaves the texts unchecked.</param>
     /// <returns>What is wrong with the content; nothing when the packs stand.</returns>
     public IReadOnlyCollection<ContentException> Run(GameAssembly? types)
     {
-        string stampFile = Path.Combine(output, "stamp"), stamp = StampOf(types);
-        if (File.Exists(stampFile) && File.Exists(Path.Combine(output, BuiltIn)) && File.ReadAllText(stampFile) == stamp)
+        string stamp = StampOf(types);
+        ReadStamps();
+        if (known.GetValueOrDefault("") == stamp)
         {
             return [];
         }
         var files = new ContentFiles(folder, cache);
-        var packs = files.Make(Importers.All, source => [new Product(source.Path, source.Bytes)])
-            .GroupBy(p => p.Bundle == null ? BuiltIn : $"bundles/{p.Bundle}.tpa", p => (p.Product.Path, p.Product.Bytes)).ToArray();
+        var made = files.Make(Importers.All, others: true);
         if (files.Errors.Count > 0)
         {
             return files.Errors;
         }
-        foreach (var pack in packs)
+        string[] bundles = [.. made.Select(m => m.File.Bundle).OfType<string>().Distinct().Order(StringComparer.Ordinal)];
+        string[] changed = [.. bundles.AsParallel().AsOrdered().Where(bundle => Write(bundle, made, PathOf(bundle, files), ""))];
+        bool isBuiltInNew = WriteBuiltIn(made, bundles, files);
+        new BundleRecords(Path.Combine(output, Utility.AssetBundlesOutputPath)).Update(bundles.Where(bundle => !files.Placement.IsFree(bundle)), known);
+        RemoveOthers(bundles, files);
+
+        string version = $"{types?.Version}";
+        bool allAnew = isBuiltInNew || known.GetValueOrDefault(Checked) != version;
+        known.Remove(Checked);
+        WriteStamps();
+        if (types?.Check(PathOf(BuiltIn, files), [.. bundles.Select(bundle => PathOf(bundle, files))], path => HomeOf(path, files), allAnew ? null : changed) is { Count: > 0 } errors)
         {
-            AssetPack.Write(Path.Combine(output, pack.Key), pack);
+            return errors.ConvertAll(error => new ContentException(files.AuthoredAs(error.File), error.Line, error.Problem));
         }
-        if (types?.Check(Path.Combine(output, BuiltIn), [.. packs.Where(p => p.Key != BuiltIn).Select(p => Path.Combine(output, p.Key))]) is { Count: > 0 } errors)
-        {
-            return errors.ConvertAll(error => new ContentException(files.AuthoredAs(null, error.File), error.Line, error.Problem));
-        }
-        AtomicFile.Write(stampFile, stamp);
+        (known[Checked], known[""]) = (version, stamp);
+        WriteStamps();
         cache.Tidy();
         return [];
     }
+
+    string PathOf(string pack, ContentFiles files) => Path.Combine(output, pack == BuiltIn || files.Placement.IsFree(pack)
+        ? pack + ".pack" : $"{Utility.AssetBundlesOutputPath}/{pack}.{Utility.AssetBundleExtension}");
+
+    /// <summary>The bundle whose content a built-in text may use: that of the world to which it belongs.</summary>
+    static string? HomeOf(string path, ContentFiles files) => Placement.BundleOfFolder(files.AuthoredAs(path));
+
+    /// <returns>Whether it had to be written.</returns>
+    bool Write(string pack, Made[] made, string file, string more, params (string, byte[])[] also)
+    {
+        string? bundle = pack == BuiltIn ? null : pack;
+        var parts = made.Where(m => m.MayBeIn(bundle)).ToArray();
+        string key = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts.Select(m => m.Key)) + more)));
+        if (File.Exists(file) && known.GetValueOrDefault(pack) == key)
+        {
+            return false;
+        }
+        AssetPack.Write(file, parts.SelectMany(m => m.ProductsIn(bundle)).Select(p => (p.Path, p.Bytes)).Concat(also));
+        lock (known)
+        {
+            known[pack] = key;
+        }
+        return true;
+    }
+
+    /// <summary>It also has the list that says what lies in which bundle.</summary>
+    bool WriteBuiltIn(Made[] made, string[] bundles, ContentFiles files)
+    {
+        string owners = BundleOwners.Write(bundles.Prepend(null).Select(bundle => (bundle, made.SelectMany(m => m.PathsIn(bundle)))));
+        return Write(BuiltIn, made, PathOf(BuiltIn, files), owners, (Bundles.ListFile + ".txt", Encoding.UTF8.GetBytes(owners)));
+    }
+
+    /// <summary>Bundles that are gone, or go elsewhere now.</summary>
+    void RemoveOthers(string[] bundles, ContentFiles files)
+    {
+        var wanted = bundles.Append(BuiltIn).Select(pack => Path.GetFullPath(PathOf(pack, files))).ToHashSet();
+        foreach (string file in Directory.EnumerateFiles(output, "*", SearchOption.AllDirectories)
+            .Where(file => Path.GetExtension(file) is ".pack" or "." + Utility.AssetBundleExtension && !wanted.Contains(Path.GetFullPath(file))).ToArray())
+        {
+            File.Delete(file);
+        }
+    }
+
+    void ReadStamps()
+    {
+        foreach (string line in File.Exists(StampFile) ? File.ReadAllLines(StampFile) : [])
+        {
+            if (line.Split('\t') is [var name, var stamp])
+            {
+                known[name] = stamp;
+            }
+        }
+    }
+
+    void WriteStamps() => AtomicFile.Write(StampFile, string.Join('\n', known.Select(entry => $"{entry.Key}\t{entry.Value}")));
 
     /// <summary>Changes with every file, with this tool and with the classes.</summary>
     string StampOf(GameAssembly? types)
@@ -45,6 +117,6 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
         {
             text.Append($"\n{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}");
         }
-        return text.ToString();
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
     }
 }

@@ -12,15 +12,28 @@ sealed class GameAssembly(string file, string[] libraries)
 
     Assembly Assembly => field ??= Load();
 
-    /// <summary>Reads all texts of the packs as the program would.</summary>
-    public List<ContentException> Check(string builtIn, string[] bundles)
+    /// <summary>Reads the texts of the packs as the program would. Each may use what is built in and what its own bundle has.</summary>
+    /// <param name="bundles">The files of all bundles.</param>
+    /// <param name="homeOf">The bundle whose content a built-in text may use.</param>
+    /// <param name="only">The bundles to look at; null for all, with what is built in.</param>
+    public List<ContentException> Check(string builtIn, string[] bundles, Func<string, string?> homeOf, string[]? only)
     {
         var register = Assembly.GetType("Orvane.GameTypes", throwOnError: true)!.GetMethod("Register")!;
         var types = (TypeRegistry)register.Invoke(null, [new TypeRegistry()])!;
         using var content = AssetPack.Open(builtIn);
         var app = new App(new AppOptions { DataFolder = Path.Combine(Path.GetTempPath(), "orvane-content-check"), Content = content, Types = types });
         app.Assets.Add(new AssetKind(typeof(Texture), [".png", ".card"], _ => new Texture(1, 1)));       // that they are there is enough
-        return [.. ContentCheck.Run(app, app.Assets), .. bundles.SelectMany(bundle => ContentCheck.Run(app, app.Assets.Bundles.Add(Path.GetFileNameWithoutExtension(bundle), AssetPack.Open(bundle)).Assets))];
+        var texts = app.Assets.Paths.ToLookup(homeOf);
+        var problems = only == null ? ContentCheck.Run(app, app.Assets, texts[null]) : [];
+        foreach (string file in bundles.Where(file => only?.Contains(NameOf(file)) != false))
+        {
+            var bundle = app.Assets.Bundles.Add(NameOf(file), AssetPack.Open(file));
+            problems.AddRange([.. ContentCheck.Run(app, bundle.Assets, bundle.Assets.Paths), .. ContentCheck.Run(app, app.Assets, texts[bundle.Name])]);
+            app.Assets.Bundles.Unload(bundle, withAssets: true);
+        }
+        return problems;
+
+        static string NameOf(string file) => Path.GetFileNameWithoutExtension(file);
     }
 
     Assembly Load()

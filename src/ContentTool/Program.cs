@@ -20,11 +20,11 @@ switch (args)
         return Report(folder, "error", new ContentBuild(folder, output, cache).Run(new GameAssembly(game, File.ReadAllLines(libraries))));
     case ["check", var folder]:
         var files = new ContentFiles(folder, cache);
-        var found = files.Make(Importers.Checks, _ => []).SelectMany(f => PageCheck.Read(f.Product));
+        var found = files.Make(Importers.Checks, others: false).SelectMany(made => made.Products()).SelectMany(PageCheck.Read);
         return Report(folder, "warning", [.. found, .. files.Errors]);
     case ["sheet", var folder, var picture]:
         var drawings = new ContentFiles(folder, cache);
-        ContactSheet.Save(drawings.Make(Importers.All, _ => []).Select(made => made.Product), picture);
+        ContactSheet.Save(drawings.Make(Importers.All, others: false).SelectMany(made => made.Products()), picture);
         return Report(folder, "error", drawings.Errors);
     case ["terms", var folder, var code]:
         try

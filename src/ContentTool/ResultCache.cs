@@ -20,13 +20,30 @@ sealed class ResultCache(string folder)
     public Product[] Get(Importer importer, Source source)
     {
         string file = Path.Combine(folder, KeyOf(importer, source));
-        if (Read(file) is { } kept)
+        return Read(file) ?? Make(importer, source, file);
+    }
+
+    /// <summary>Makes what isn't there yet, without reading what is.</summary>
+    /// <returns>The hash of all that goes in.</returns>
+    public string Prepare(Importer importer, Source source)
+    {
+        string key = KeyOf(importer, source), file = Path.Combine(folder, key);
+        if (File.Exists(file))
         {
-            return kept;
+            Keep(file);
         }
-        Product[] made = [.. importer.Make(source)];
-        AssetPack.Write(file, made.Select(p => (p.Path, p.Bytes)));
-        return made;
+        else
+        {
+            Make(importer, source, file);
+        }
+        return key;
+    }
+
+    /// <summary>The paths of what was prepared.</summary>
+    public IReadOnlyCollection<string> PathsOf(string key)
+    {
+        using var pack = AssetPack.Open(Path.Combine(folder, key));
+        return pack.Paths;
     }
 
     /// <summary>Deletes what no build has used for long.</summary>
@@ -36,6 +53,21 @@ sealed class ResultCache(string folder)
         {
             file.Delete();
         }
+    }
+
+    static void Keep(string file)
+    {
+        if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > TimeSpan.FromDays(1))
+        {
+            File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
+        }
+    }
+
+    static Product[] Make(Importer importer, Source source, string file)
+    {
+        Product[] made = [.. importer.Make(source)];
+        AssetPack.Write(file, made.Select(p => (p.Path, p.Bytes)));
+        return made;
     }
 
     static Product[]? Read(string file)
@@ -48,10 +80,6 @@ sealed class ResultCache(string folder)
         {
             using var pack = AssetPack.Open(file);
             Product[] products = [.. pack.Paths.Select(p => new Product(p, pack.Read(p)!))];
-            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > TimeSpan.FromDays(1))
-            {
-                File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
-            }
             return products;
         }
         catch (Exception error) when (error is IOException or InvalidDataException)

@@ -1,4 +1,3 @@
-using AssetBundles;
 using Orvane;
 using Orvane.Data;
 using Tests;
@@ -42,7 +41,7 @@ public sealed class WorkshopTests : IDisposable
         var house = Sticker(content);
         Assert.Equal(folder == "", house.IsFree);
         var (own, root) = house.IsFree ? (content, "")
-            : (content.Bundles.Add(house.AssetBundleName, Open($"bundles/{house.AssetBundleName}.{Utility.AssetBundleExtension}")).Assets, "Content/Orvane/");
+            : (content.Bundles.Add(house.AssetBundleName, Open($"AssetBundles/{house.AssetBundleName}.tpa")).Assets, "Content/Orvane/");
         Assert.NotNull(own.Load<Mesh>(root + house.meshPath));
 
         var (regions, lines) = (own.Load<Texture>(root + house.EmbeddedFillMaskPath)!, own.Load<Texture>(root + house.LineArtPath)!);

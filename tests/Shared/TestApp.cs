@@ -36,11 +36,17 @@ public sealed class TestApp : IDisposable
             Time = Time,
             Seed = 1,
         });
+        App.Assets.Bundles.Find = FindBundle;
         mainThread = SynchronizationContext.Current;
     }
 
     /// <summary>The program's own content, which lies beside the tests.</summary>
     public static AssetPack BuiltIn => AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack"));
+
+    /// <summary>Its bundles lie there too.</summary>
+    public static AssetPack? FindBundle(string name) =>
+        Array.Find([$"{name}.pack", $"AssetBundles/{name}.tpa"], file => File.Exists(Path.Combine(AppContext.BaseDirectory, file))) is { } found
+            ? AssetPack.Open(Path.Combine(AppContext.BaseDirectory, found)) : null;
 
     /// <summary>The same with some files exchanged.</summary>
     public static AssetPack BuiltInWith(params (string Path, string Text)[] instead)

@@ -28,7 +28,7 @@ sealed class CatalogueFiles
     {
         this.source = source;
         catalogue = Read(source);
-        drawn = source.With.Keys.Where(path => path.EndsWith(".svg")).Order(StringComparer.Ordinal).Select(TakeOutOfBundle).ToLookup(path => path[..path.IndexOf('/')], IdOf);
+        drawn = source.With.Keys.Where(path => path.EndsWith(".svg")).Order(StringComparer.Ordinal).Select(TakeOutOfBundle).ToLookup(path => path[..path.IndexOf('/')], Placement.IdOf);
         foreach (var line in catalogue.Descendants().Where(e => e.Attribute("Id") != null))
         {
             string id = Id(line);
@@ -113,18 +113,17 @@ sealed class CatalogueFiles
             new XAttribute("MainMenuOrder", place + 1)));
 
     /// <summary>Notes that a drawing lies in a bundle, which has to be the one that the program will ask for.</summary>
-    /// <returns>The path below the bundle's folder.</returns>
-    string TakeOutOfBundle(string path)
+    /// <returns>Its path in the pack.</returns>
+    string TakeOutOfBundle(string authored)
     {
-        if (!path.StartsWith(ContentFiles.Bundles) || path.Split('/', 3) is not [_, var bundle, var below])
+        var file = Placement.Of(authored);
+        if (file.Bundle != null)
         {
-            return ContentFiles.PathOf(path);
+            string id = Placement.IdOf(file.Path), asked = Placement.BundleOfPage(id);
+            inBundles.Add(id);
+            return file.Bundle == asked ? file.Path : throw source.Error(catalogue, $"'{authored}' belongs into the bundle '{asked}'");
         }
-        string id = IdOf(below);
-        int playset = id.IndexOf(PlaysetDrawings);
-        string asked = playset > 0 ? "playset_" + id[..playset].Split('.')[^1] : "sticker_pack_" + FranchiseOf(id);
-        inBundles.Add(id);
-        return bundle == asked ? below : throw source.Error(catalogue, $"'{path}' belongs into the bundle '{asked}'");
+        return file.Path;
     }
 
     void AddUnnamedPages()
@@ -152,9 +151,6 @@ sealed class CatalogueFiles
     static Product File(string path, string type, string list, IEnumerable<XElement> records) => File(path, new XElement(type, new XElement(list, records)));
 
     static Product File(string path, XElement text) => new($"Data/Catalogue/{path}.xml", Encoding.UTF8.GetBytes(text.ToString()));
-
-    /// <summary>"pages/A/B/C.svg" is "A.B.C".</summary>
-    static string IdOf(string path) => path[(path.IndexOf('/') + 1)..path.LastIndexOf('.')].Replace('/', '.');
 
     static string FranchiseOf(string id) => id.Split('.')[0];
     static string Id(XElement line) => (string)line.Attribute("Id")!;

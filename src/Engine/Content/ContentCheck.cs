@@ -5,10 +5,11 @@ namespace Engine;
 /// <summary>Reads every text of the content as the program would and finds what is wrong: names, values, references, missing files.</summary>
 public static class ContentCheck
 {
-    public static List<ContentException> Run(App app, Assets assets)
+    /// <param name="paths">Which files to look at; others than texts are left out.</param>
+    public static List<ContentException> Run(App app, Assets assets, IEnumerable<string> paths)
     {
         var problems = new List<ContentException>();
-        foreach (string file in assets.Paths.Where(p => p.EndsWith(".xml", StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal))
+        foreach (string file in paths.Where(p => p.EndsWith(".xml", StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal))
         {
             try
             {

@@ -11,6 +11,8 @@ public sealed class ContentTests : IDisposable
     readonly TestApp app = new();
     readonly Assets content = new(TestApp.BuiltIn, GameTypes.Register(new TypeRegistry()));
 
+    public ContentTests() => content.Bundles.Find = TestApp.FindBundle;
+
     public void Dispose() => app.Dispose();
 
     T Load<T>(string path) where T : class => content.Load<T>("Data/Catalogue/" + path) ?? throw new FileNotFoundException(path);

@@ -7,21 +7,22 @@ namespace Game.Tests.Content;
 /// <summary>Bundles that lie beside the program, where no host is set.</summary>
 public sealed class AssetLookupTests : IDisposable
 {
+    readonly string program = Directory.CreateTempSubdirectory("orvane-test-").FullName;
     readonly StoreApp app;
 
     public AssetLookupTests()
     {
-        Utility.BuiltInContentFolder = Directory.CreateTempSubdirectory("orvane-test-").FullName;
+        Utility.BuiltInContentFolder = program;
         AssetPack.Write(PathOf("fox"), [("Fox/Home.xml", "<Wood />"u8.ToArray()), ("Fox/Tail.png", Dot())]);
         File.WriteAllText(PathOf("torn"), "<html>Please log in");
         File.WriteAllBytes($"{Utility.BuiltInFolder}/{Utility.AssetBundlesVersionFileName}", StoreApp.ListOf(("fox", 1), ("torn", 1), ("owl", 1)));
-        app = new StoreApp(null, program: Utility.BuiltInContentFolder);
+        app = new StoreApp(null, program: program);
     }
 
     public void Dispose()
     {
         app.Dispose();
-        Directory.Delete(Utility.BuiltInContentFolder, recursive: true);
+        Directory.Delete(program, recursive: true);
     }
 
     [Fact]

@@ -66,7 +66,7 @@ sealed class StoreApp : IDisposable, IDialogService
     public void Dispose()
     {
         test.Dispose();
-        Utility.hostURL = "";
+        (Utility.hostURL, Utility.BuiltInContentFolder) = ("", AppContext.BaseDirectory);
     }
 
     public void ShowUserDialog(string text, DialogButtonOptions buttons, Action<DialogResult> onResult)

@@ -172,8 +172,15 @@ public sealed partial class AssetBundleManager
 
     protected override void OnCreate()
     {
-        Bundles.Find = name => InfoOf(name) is { } info && IsAssetBundleAvailable(info) ? BundleFile.Open(PathOf(info)!) : null;
-        Bundles.Damaged = name => Lose(InfoOf(name)!);      // the next tap fetches it anew
+        Bundles.Find = name => Utility.FreeBundle(name) is { } free ? AssetPack.Open(free)
+            : InfoOf(name) is { } info && IsAssetBundleAvailable(info) ? BundleFile.Open(PathOf(info)!) : null;
+        Bundles.Damaged = name =>
+        {
+            if (InfoOf(name) is { } info)
+            {
+                Lose(info);     // the next tap fetches it anew
+            }
+        };
     }
 
     static bool IsScene(string path) => path.StartsWith("Scenes/", StringComparison.OrdinalIgnoreCase);

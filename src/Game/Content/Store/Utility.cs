@@ -45,6 +45,10 @@ public static class Utility
     /// <summary>Does it name one file of the folder it is joined to, and nothing outside?</summary>
     public static bool IsPlainName(string name) => name.Trim(' ', '.') != "" && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
 
+    /// <summary>What costs nothing to get lies beside the program in every case, and in no list.</summary>
+    /// <returns>null when it isn't one of these.</returns>
+    public static string? FreeBundle(string name) => $"{BuiltInContentFolder}/{name}.pack" is var path && File.Exists(path) ? path : null;
+
     /// <summary>Only devices have folders of their own; a desktop's has no name.</summary>
     public static string GetPlatformName() => "";
 

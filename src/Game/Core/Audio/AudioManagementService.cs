@@ -9,6 +9,7 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
 {
     /// <summary>A sound that is asked for twice within this time is heard once: two fingers, or a list that arrives in one go.</summary>
     const double ShortestRepeat = 0.06;
+    const string channelFolder = "Audio/Persistent";
 
     static readonly (string Key, string Parameter)[] Volumes =
     [
@@ -39,8 +40,8 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        var lists = App.Assets.PathsIn<AudioList>("Audio/Persistent").ToDictionary(p => Path.GetFileName(p), p => App.Assets.Load<AudioList>(p)!);
-        music = new PersistentAudioManager(new SceneObject("Persistent Audio Manager", Object), lists);
+        var lists = App.Assets.PathsIn<AudioList>(channelFolder).ToDictionary(p => Path.GetFileName(p), p => App.Assets.Load<AudioList>(p)!);
+        music = new PersistentAudioManager(new SceneObject("Persistent Audio Manager", Object), lists, name => App.Assets.Load<AudioList>($"{channelFolder}/{name}"));
         music.CreateChannels();
         systemSFX = App.Assets.Load<Template>("Audio/SystemSFX")?.Instantiate(Object).Get<AudioSourceAsset>();
         voice = Object.Add<AudioSource>();

@@ -4,7 +4,9 @@ namespace Orvane.Audio;
 public sealed record PersistentAudioData(string name, AudioSource audioSource, AudioList audioList);
 
 /// <summary>Plays music that goes on across scenes, one channel at a time.</summary>
-public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDictionary<string, AudioList> persistentList)
+/// <param name="persistentList">The channels that are always there.</param>
+/// <param name="find">Finds any other. Such a channel is made when it is needed and goes when another one plays.</param>
+public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDictionary<string, AudioList> persistentList, Func<string, AudioList?> find)
 {
     readonly Dictionary<string, PersistentAudioData> channels = [];
     bool channelsCreated;
@@ -21,14 +23,12 @@ public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDicti
         channelsCreated = true;
         foreach (var (name, list) in persistentList)
         {
-            var source = new SceneObject(name, container).Add<AudioSource>();
-            (source.Loop, source.Group) = (list.Loop, list.AudioMixerGroup);
-            channels[name] = new PersistentAudioData(name, source, list);
+            Create(name, list);
         }
     }
 
     /// <summary>Is there such a channel, with anything to play?</summary>
-    public bool Has(string channel) => channels.GetValueOrDefault(channel) is { audioList.ClipList.Length: > 0 };
+    public bool Has(string channel) => Find(channel) is { audioList.ClipList.Length: > 0 };
 
     public bool IsCurrent(string channel) => currentSourcePlaying != null && currentSourcePlaying == channels.GetValueOrDefault(channel)?.audioSource;
 
@@ -43,7 +43,7 @@ public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDicti
 
     public void PlayClipFromChannel(string channel, string clipName)
     {
-        if (channels.GetValueOrDefault(channel) is { } data && Array.Find(data.audioList.ClipList, c => c.Name == clipName) is { } clip)
+        if (Find(channel) is { } data && Array.Find(data.audioList.ClipList, c => c.Name == clipName) is { } clip)
         {
             Play(data.audioSource, clip);
         }
@@ -52,7 +52,7 @@ public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDicti
     /// <summary>Another track of the channel.</summary>
     public void PlayRandomClip(string channel)
     {
-        if (channels.GetValueOrDefault(channel) is not { } data)
+        if (Find(channel) is not { } data)
         {
             Log.Warning("Channels does not contain a channel by the name: " + channel);
             return;
@@ -71,8 +71,22 @@ public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDicti
         currentSourcePlaying = null;
     }
 
+    PersistentAudioData? Find(string channel) => channels.GetValueOrDefault(channel) ?? (find(channel) is { } list ? Create(channel, list) : null);
+
+    PersistentAudioData Create(string name, AudioList list)
+    {
+        var source = new SceneObject(name, container).Add<AudioSource>();
+        (source.Loop, source.Group) = (list.Loop, list.AudioMixerGroup);
+        return channels[name] = new PersistentAudioData(name, source, list);
+    }
+
     void Play(AudioSource source, AudioClip clip)
     {
+        foreach (var guest in channels.Values.Where(channel => channel.audioSource != source && !persistentList.ContainsKey(channel.name)).ToArray())
+        {
+            guest.audioSource.Object.Destroy();
+            channels.Remove(guest.name);
+        }
         currentSourcePlaying = source;
         source.Clip = clip;
         source.Play();
