@@ -1,0 +1,38 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+
+namespace Play.Tests;
+
+/// <summary>
+/// Walks through every world as a child would, from the play menu into its theatre and back: "Tours/NAME.txt" plays the world of the folder
+/// "content/playsets/NAME". A warning in the log fails it as an error does.
+/// </summary>
+public sealed partial class TourTests
+{
+    public static TheoryData<string> Worlds => [.. Directory.GetFiles(Path.Combine(Here(), "Tours"), "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order()];
+
+    [Theory]
+    [MemberData(nameof(Worlds))]
+    public void A_world_answers_everything_that_its_tour_does(string world)
+    {
+        string record = File.ReadAllText(Path.Combine(Here(), "../../content/playsets", world, "playset.xml"));
+        using var play = new Play();
+        File.AppendAllText(Path.Combine(play.Data, "settings.txt"), $"Orvane.Playset.LastPlayed\ttext\t{Id().Match(record).Groups[1]}\n");
+        string log = play.Run("SCN_MainMenu", $"""
+            0 wait PlayButton
+            +2 click PlayButton
+            +1.5 click PlayTab
+            +0 wait Theatre_{world}
+            +1.5 click Theatre_{world}
+            {File.ReadAllText(Path.Combine(Here(), "Tours", world + ".txt"))}
+            +1 key escape
+            +0 wait Theatre_{world}
+            """);
+        Assert.DoesNotContain(log.Split('\n'), line => line.StartsWith("Warning: "));
+    }
+
+    static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+
+    [GeneratedRegex("playsetID=\"([^\"]+)\"")]
+    private static partial Regex Id();
+}
