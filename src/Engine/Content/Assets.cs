@@ -28,7 +28,7 @@ public sealed class Assets
         Add(new AssetKind(typeof(Template), [".xml"], file => Template.Parse(file)));
         Add(new AssetKind(typeof(Texture), [".png", ".jpg", ".jpeg", ".card"], ReadTexture));
         Add(new AssetKind(typeof(AudioClip), [".ogg"], file => new AudioClip(Path.GetFileNameWithoutExtension(file.Path), file.Bytes)));
-        Add(new AssetKind(typeof(Shader), [".glsl"], file => new Shader(Path.GetFileNameWithoutExtension(file.Path), System.Text.Encoding.UTF8.GetString(file.Bytes))) { Keep = true });
+        Add(new AssetKind(typeof(Shader), [".glsl"], file => Shader.Parse(file)) { Keep = true });
         Add(new AssetKind(typeof(Material), [".xml"], file => Material.Parse(file)) { Keep = true });
         Add(new AssetKind(typeof(CardArt), [".card"], file => CardArt.Decode(file.Bytes)));
         Add(new AssetKind(typeof(Mesh), [".mesh", ".card"], file => CardOf(file)?.Mesh ?? Mesh.Decode(file.Bytes)));

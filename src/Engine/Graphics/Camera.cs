@@ -28,6 +28,10 @@ public sealed class Camera : Component
     /// <summary>What lies before distant things: its colour, and in its opacity how much there can be of it.</summary>
     public Color Air { get; set; } = Color.Clear;
 
+    /// <summary>How far back (z) the air begins, and where there is all of it.</summary>
+    public float AirFrom { get; set; } = 2;
+    public float AirTo { get; set; } = 30;
+
     /// <summary>Draws into this instead of onto the screen, whenever something that it sees has changed.</summary>
     public RenderTexture? Target { get; set; }
 

@@ -110,6 +110,9 @@ public sealed class Gpu
         public float Time;
         public Color Air;
 
+        /// <summary>Where the air begins, and its share of the way for each unit behind that.</summary>
+        public Vector2 Haze;
+
         /// <summary>A ground was drawn, with the shadows of all that stands on it.</summary>
         public bool HasGround;
     }

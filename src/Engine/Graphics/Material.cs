@@ -45,7 +45,9 @@ public sealed class Material(Shader shader)
     /// <summary>Makes shader and values current.</summary>
     /// <param name="picture">Shown instead of the main texture.</param>
     /// <param name="overrides">Win over the material's own values.</param>
-    internal void Use(Gpu gpu, Texture? picture = null, Properties? overrides = null) => Shader.Use(gpu, picture, overrides, Properties);
+    /// <param name="paint">A colour that the thing has besides all tints; white when null.</param>
+    internal ShaderProgram Use(Gpu gpu, Texture? picture = null, Properties? overrides = null, Color? paint = null) =>
+        Shader.Use(gpu, picture, overrides, Properties, paint?.Vector ?? Vector4.One);
 
     internal static Material Parse(AssetFile file)
     {

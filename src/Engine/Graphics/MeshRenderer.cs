@@ -12,20 +12,24 @@ public class MeshRenderer : Renderer
     public Texture? Texture { get; set; }
     public bool ThrowsShadow { get; set; } = true;
 
+    /// <summary>Share of the shadow. It fades with the thing by itself; set this when a shader of its own makes the thing vanish.</summary>
+    public float ShadowShare { get; set; } = 1;
+
     /// <summary>Height of what the thing stands on, or would fall on: the ground, a table, a tray.</summary>
     public float Floor { get; set; }
 
     /// <summary>Where it stands indoors. That room draws its shadow on the floor.</summary>
     internal Room? Room { get; set; }
 
-    internal override Bounds DrawnBounds => Shadow is { } shadow
-        ? Bounds.Union(shadow.BoundsOnFloor(Transform, Room?.Level ?? Floor, indoors: Room != null)).Union(shadow.BoundsBehind(Transform.World)) : Bounds;
+    internal override Bounds DrawnBounds => Shadow is { } shadow ? Bounds.Union(shadow.BoundsOf(this)) : Bounds;
     protected override Texture? Picture => Texture;
     protected override Bounds LocalBounds => Mesh?.Bounds ?? default;
-    protected override long Look => Mesh is { IsAlive: true } mesh ? HashCode.Combine(mesh, mesh.Version, Texture, ThrowsShadow, Floor, Room) : 0;
+    protected override long Look => Mesh is { IsAlive: true } mesh ? HashCode.Combine(mesh, mesh.Version, Texture, ThrowsShadow, Floor, HashCode.Combine(Room, Room?.LightWay, ShadowShare)) : 0;
 
     /// <summary>The shadow, when there is one and it is wanted.</summary>
     internal CardShadow? Shadow => ThrowsShadow ? Mesh?.Shadow : null;
+
+    internal float ShadowStrength => ShadowShare * Opacity;
 
     /// <summary>Those before it are left out.</summary>
     protected virtual int FirstSlot => 0;
@@ -40,9 +44,9 @@ public class MeshRenderer : Renderer
         {
             if (Room == null && (Floor != 0 || !gpu.Frame.HasGround))
             {
-                shadow.DrawOnFloor(gpu.Quads, Transform, Floor, tray: Floor != 0);
+                shadow.DrawOnFloor(gpu.Quads, this, Floor);
             }
-            shadow.DrawBehind(gpu.Quads, Transform.World);
+            shadow.DrawBehind(gpu.Quads, this);
         }
         gpu.Quads.Flush();
         if (Materials.Length <= 1)
@@ -62,8 +66,7 @@ public class MeshRenderer : Renderer
         {
             return;
         }
-        material.Use(gpu, Picture, Overrides);
-        material.Shader.SetWorld(gpu, Transform.World);
+        material.Use(gpu, Picture, Overrides, Paint).SetWorld(gpu, Transform.World);
         mesh.Draw(gpu, slot);
     }
 }

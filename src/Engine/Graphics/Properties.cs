@@ -115,6 +115,9 @@ public sealed class Properties
         return id;
     }
 
+    /// <summary>It has a value, and one that isn't 0.</summary>
+    internal bool IsSet(int id) => Find(id, out var entry) && (entry.Object != null || entry.Vector != Vector4.Zero);
+
     internal bool Find(int id, out Entry found)
     {
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))

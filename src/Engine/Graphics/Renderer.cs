@@ -89,6 +89,12 @@ public abstract class Renderer : Component
     /// <summary>A picture that is shown beside those of the materials.</summary>
     protected virtual Texture? Picture => null;
 
+    /// <summary>A colour of its own, by which all tints are multiplied.</summary>
+    protected virtual Color Paint => Color.White;
+
+    /// <summary>What its tint and the property "_Alpha" leave of it.</summary>
+    internal float Opacity => (materials.Length > 0 ? Shader.TintOf(Overrides, materials[^1].Properties).W : 1) * Paint.A;
+
     /// <summary>The box as it was when the changes were last told.</summary>
     internal Bounds Shown { get; private set; }
 

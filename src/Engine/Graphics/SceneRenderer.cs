@@ -182,6 +182,7 @@ sealed class SceneRenderer(App app)
         var matrix = camera.ViewProjection;
         gpu.Frame.Eye = camera.Eye;
         gpu.Frame.Air = camera.Air;
+        gpu.Frame.Haze = new Vector2(camera.AirFrom, 1 / (camera.AirTo - camera.AirFrom));
         gpu.Frame.HasGround = false;
         gpu.Frame.Pixel = new Vector2(2) / size;
         gpu.Quads.Begin(matrix, area);
@@ -256,7 +257,7 @@ sealed class SceneRenderer(App app)
         public void Follow()
         {
             var (matrix, size) = (camera.ViewProjection, camera.PictureSize);
-            long now = HashCode.Combine(camera.Mask, camera.Background, camera.Air, camera.Target, camera.Order);
+            long now = HashCode.Combine(camera.Mask, camera.Background, camera.Air, camera.AirFrom, camera.AirTo, camera.Target, camera.Order);
             if (matrix != Matrix || size != Size || now != look)
             {
                 (Matrix, Size, look) = (matrix, size, now);

@@ -9,6 +9,9 @@ public sealed class MaterialTests : IDisposable
         ("Shaders/Lamp.glsl", "uniform float _Level;\n#fragment\nvoid main() { result = texture(_MainTex, uv) * tint * _Level; }"),
         ("Materials/Lamp.xml", "<Material Shader=\"Shaders/Lamp\" _Level=\"0.5\" _Color=\"#FF8000\" />"),
         ("Materials/Wrong.xml", "<Material Shader=\"Shaders/Lamp\"\n _Levle=\"0.5\" />"),
+        ("Shaders/Glow.glsl", "#when LIT _Glow\n#ifdef LIT\nuniform float _Glow;\n#define lit(c) (c + _Glow)\n#else\n#define lit(c) (c)\n#endif\n"),
+        ("Shaders/Wall.glsl", "#blend none\n#include \"Shaders/Glow\"\n#fragment\nvoid main() { result = lit(tint); }"),
+        ("Materials/Wall.xml", "<Material Shader=\"Shaders/Wall\" />"),
         ("Scenes/Hall.xml", "<Scene><Object Name=\"Lamp\"><SpriteRenderer Materials=\"Materials/Lamp\" /></Object></Scene>"),
     ]);
 
@@ -55,6 +58,23 @@ public sealed class MaterialTests : IDisposable
         test.Open("Hall");
         Assert.Equal(.5f, asset.Properties.GetFloat("_Level"));
         Assert.Same(asset, test.App.Scenes.Find<SpriteRenderer>()!.Shared);
+    }
+
+    [Theory]
+    [InlineData("_Color", .5f, 2, "#808080")]       // a lamp may ask for more than all
+    [InlineData("_Color", 1, .5f, "#8080FF")]       // before the blue behind it
+    [InlineData("_Alpha", .5f, 0, "#8080FF")]
+    [InlineData("_Glow", -.5f, 0, "#808080")]
+    public void Lamps_tint_and_fade_even_what_is_drawn_without_blending(string property, float value, float alpha, string seen)
+    {
+        var wall = new SceneObject("Wall").Add<SpriteRenderer>();
+        wall.Materials = [test.App.Assets.Load<Material>("Materials/Wall")!];
+        wall.Overrides.Set(property, new System.Numerics.Vector4(value, value, value, alpha));
+        using var screen = new TestScreen(test.App, 64, 64);
+        var eye = new SceneObject("Camera").Add<Camera>();
+        (eye.Orthographic, eye.Size, eye.Background, eye.Transform.Position) = (true, .1f, Color.Parse("#0000FF"), new(0, 0, -1));
+        screen.Display.Draw();
+        Assert.Equal(seen, screen.At(32, 32).ToString()[..7]);
     }
 
     [Fact]

@@ -6,7 +6,6 @@ public sealed class Card : MeshRenderer
     public const int FaceSlot = 1;
 
     CardArt? art;
-    Color color = Color.White;
     float air = -1;
 
     public CardArt? Art
@@ -15,11 +14,8 @@ public sealed class Card : MeshRenderer
         set => (art, Mesh, Texture) = (value, value?.Mesh, value?.Picture);
     }
 
-    public Color Color
-    {
-        get => color;
-        set => Overrides.Set("_Color", color = value);
-    }
+    /// <summary>The colour of the card itself; what light does to it comes on top.</summary>
+    public Color Color { get; set; } = Color.White;
 
     /// <summary>Off, the card has no thickness: for what is far away, soft or very thin.</summary>
     public bool HasEdge { get; set; } = true;
@@ -31,7 +27,8 @@ public sealed class Card : MeshRenderer
         set => Overrides.Set("_Air", air = value);
     }
 
-    protected override long Look => HashCode.Combine(base.Look, HasEdge);
+    protected override Color Paint => Color;
+    protected override long Look => HashCode.Combine(base.Look, HasEdge, Color);
     protected override int FirstSlot => HasEdge ? 0 : FaceSlot;
 
     protected internal override void OnCreate()

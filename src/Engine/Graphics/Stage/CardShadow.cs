@@ -12,7 +12,7 @@ public sealed class CardShadow
     public const float Right = .5f, Forward = -.7f;
 
     static readonly Color Ink = Color.Parse("#4A2C40");
-    const float GroundStrength = .62f, TrayStrength = .5f, WallStrength = .36f, RoomStrength = .8f, RoomDepth = .9f;
+    const float GroundStrength = .62f, TrayStrength = .5f, WallStrength = .36f, RoomStrength = .8f, RoomDepth = .9f, ShortestInRoom = .3f;
 
     readonly Coverage floor;
     readonly Coverage? wall;
@@ -23,13 +23,13 @@ public sealed class CardShadow
     /// <param name="wall">In the card's own plane; pictures that bring their shadow along need none.</param>
     public CardShadow(Coverage floor, Coverage? wall = null) => (this.floor, this.wall) = (floor, wall);
 
-    /// <summary>Draws it on the floor below a thing. The higher the thing is lifted, the further off and the paler.</summary>
-    /// <param name="tray">On something small that stands itself the shadow is only a dark spot.</param>
-    internal void DrawOnFloor(QuadBatch quads, Transform thing, float height, bool tray)
+    /// <summary>Draws it on the floor below a thing. The higher the thing is lifted, the further off and the paler. On a tray it is only a dark spot.</summary>
+    internal void DrawOnFloor(QuadBatch quads, MeshRenderer thing, float height)
     {
         var (place, scale, lift) = Place(thing, height);
+        bool tray = thing.Floor != 0;
         float across = tray ? .8f : 1, deep = tray ? .35f : 1;
-        uint color = Ink.WithAlpha((tray ? TrayStrength : GroundStrength) / (1 + lift * 1.2f)).Premultiplied;
+        uint color = Ink.WithAlpha(thing.ShadowStrength * (tray ? TrayStrength : GroundStrength) / (1 + lift * 1.2f)).Premultiplied;
         floorHull ??= floor.Hull();
         var corners = quads.Add(floorPicture ??= floor.ToTexture(), floorHull.Length / 4);
         for (int i = 0; i < corners.Length; i++)
@@ -40,33 +40,35 @@ public sealed class CardShadow
         }
     }
 
-    /// <summary>Indoors it stays straight below a lifted thing, where that will land, and ends with the floor.</summary>
+    /// <summary>Indoors it stays straight below a lifted thing, where that will land, turns away from the lamps and ends with the floor.</summary>
     /// <param name="plan">The floor: x to the right, y into the depth.</param>
-    internal void DrawInRoom(QuadBatch quads, Transform thing, float height, Area plan)
+    internal void DrawInRoom(QuadBatch quads, MeshRenderer thing, Room room, Area plan)
     {
-        var (place, scale, lift) = Place(thing, height, indoors: true);
-        Vector2 size = new(scale.X, MathF.Abs(scale.Y) * RoomDepth), start = new Vector2(place.X, place.Z) + floor.Place.Min * size, span = floor.Place.Size * size;
-        if (span.X * span.Y == 0 || !Area.Between(Vector2.Min(start, start + span), Vector2.Max(start, start + span)).Overlaps(plan))
+        if (!Covered(thing, room).Overlaps(plan))
         {
             return;
         }
-        uint color = Ink.WithAlpha(RoomStrength / (1 + lift * .6f)).Premultiplied;
+        var (place, scale, lift) = Place(thing, room.Level);
+        Vector2 foot = new(place.X, place.Z), lean = Lean(room);
+        uint color = Ink.WithAlpha(thing.ShadowStrength * RoomStrength / (1 + lift * .6f)).Premultiplied;
         floorHull ??= floor.Hull();
         var corners = quads.Add(floorPicture ??= floor.ToTexture(), floorHull.Length / 4);
         for (int i = 0; i < corners.Length; i++)
         {
-            var at = Vector2.Clamp(start + span * floorHull[i], plan.Min, plan.Max);
-            corners[i] = new QuadVertex(new Vector3(at.X, height, at.Y), (at - start) / span, color);
+            var at = Vector2.Clamp(foot + Thrown(floorHull[i], scale, lean), plan.Min, plan.Max);
+            float deep = (at.Y - foot.Y) / (MathF.Abs(scale.Y) * RoomDepth * lean.Y), across = (at.X - foot.X - lean.X * deep * MathF.Abs(scale.Y)) / scale.X;
+            corners[i] = new QuadVertex(new Vector3(at.X, room.Level, at.Y), (new Vector2(across, deep) - floor.Place.Min) / floor.Place.Size, color);
         }
     }
 
-    internal void DrawBehind(QuadBatch quads, in Matrix4x4 world)
+    internal void DrawBehind(QuadBatch quads, MeshRenderer thing)
     {
         if (wall == null)
         {
             return;
         }
-        uint color = Ink.WithAlpha(WallStrength).Premultiplied;
+        var world = thing.Transform.World;
+        uint color = Ink.WithAlpha(thing.ShadowStrength * WallStrength).Premultiplied;
         wallHull ??= wall.Hull();
         var corners = quads.Add(wallPicture ??= wall.ToTexture(), wallHull.Length / 4);
         for (int i = 0; i < corners.Length; i++)
@@ -76,16 +78,19 @@ public sealed class CardShadow
         }
     }
 
-    /// <summary>All that the shadow covers on the floor.</summary>
-    internal Bounds BoundsOnFloor(Transform thing, float height, bool indoors)
+    /// <summary>All that the shadow covers, on the floor and behind the card.</summary>
+    internal Bounds BoundsOf(MeshRenderer thing)
     {
-        var (place, scale, _) = Place(thing, height, indoors);
+        var behind = wall == null ? default : Bounds.Between(new(wall.Place.Min, 0), new(wall.Place.Max, 0)).Transform(thing.Transform.World);
+        if (thing.Room is { } room)
+        {
+            var covered = Covered(thing, room);
+            return Bounds.Between(new Vector3(covered.X, room.Level, covered.Y), new Vector3(covered.Max.X, room.Level, covered.Max.Y)).Union(behind);
+        }
+        var (place, scale, _) = Place(thing, thing.Floor);
         Vector2 a = floor.Place.Min * new Vector2(scale.X, MathF.Abs(scale.Y)), b = floor.Place.Max * new Vector2(scale.X, MathF.Abs(scale.Y));
-        return Bounds.Between(place + new Vector3(MathF.Min(a.X, b.X), 0, a.Y), place + new Vector3(MathF.Max(a.X, b.X), 0, b.Y));
+        return Bounds.Between(place + new Vector3(MathF.Min(a.X, b.X), 0, a.Y), place + new Vector3(MathF.Max(a.X, b.X), 0, b.Y)).Union(behind);
     }
-
-    /// <summary>All that it covers behind the card.</summary>
-    internal Bounds BoundsBehind(in Matrix4x4 world) => wall == null ? default : Bounds.Between(new(wall.Place.Min, 0), new(wall.Place.Max, 0)).Transform(world);
 
     internal static CardShadow Read(BinaryReader reader) => new(Coverage.Read(reader), reader.ReadBoolean() ? Coverage.Read(reader) : null);
 
@@ -96,10 +101,30 @@ public sealed class CardShadow
         wall?.Write(writer);
     }
 
-    static (Vector3 Place, Vector3 Scale, float Lift) Place(Transform thing, float height, bool indoors = false)
+    /// <summary>What it covers indoors: x to the right, y into the depth.</summary>
+    Area Covered(MeshRenderer thing, Room room)
     {
-        var place = thing.WorldPosition;
-        float lift = MathF.Max(place.Y - height, 0), away = indoors ? 0 : lift;
-        return (new Vector3(place.X + away * Right, height, place.Z + away * Forward), thing.WorldScale, lift);
+        var scale = thing.Transform.WorldScale;
+        var lean = Lean(room);
+        Vector2 a = Thrown(Vector2.Zero, scale, lean), b = Thrown(Vector2.One, scale, lean), c = Thrown(Vector2.UnitX, scale, lean), d = Thrown(Vector2.UnitY, scale, lean);
+        var foot = new Vector2(thing.Transform.WorldPosition.X, thing.Transform.WorldPosition.Z);
+        return Area.Between(foot + Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), foot + Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+
+    /// <summary>From a place in the picture to the floor, seen from the foot.</summary>
+    Vector2 Thrown(Vector2 uv, Vector3 scale, Vector2 lean)
+    {
+        var at = floor.Place.Min + floor.Place.Size * uv;
+        return new Vector2(at.X * scale.X + lean.X * at.Y * MathF.Abs(scale.Y), at.Y * MathF.Abs(scale.Y) * RoomDepth * lean.Y);
+    }
+
+    /// <summary>How the room's lamps turn what the sun throws: to the side, and longer or shorter, for each unit towards the viewer.</summary>
+    static Vector2 Lean(Room room) => new(room.LightWay.X / Forward, MathF.Max(1 + room.LightWay.Z / Forward, ShortestInRoom));
+
+    static (Vector3 Place, Vector3 Scale, float Lift) Place(MeshRenderer thing, float height)
+    {
+        var place = thing.Transform.WorldPosition;
+        float lift = MathF.Max(place.Y - height, 0), away = thing.Room == null ? lift : 0;
+        return (new Vector3(place.X + away * Right, height, place.Z + away * Forward), thing.Transform.WorldScale, lift);
     }
 }

@@ -41,7 +41,7 @@ public sealed class Ground : Renderer
         {
             if (renderer is MeshRenderer { Shadow: { } shadow, Floor: 0, Room: null } thing && camera.Mask.Has(thing.Object.Layer))
             {
-                shadow.DrawOnFloor(gpu.Quads, thing.Transform, height, tray: false);
+                shadow.DrawOnFloor(gpu.Quads, thing, height);
             }
         }
     }

@@ -16,6 +16,8 @@ public sealed class Room : Renderer
     /// <summary>A foot this far off the floor still stands on it.</summary>
     const float Tolerance = .12f;
 
+    static readonly int lightWay = Properties.IdOf("_FakeShadowDirection");
+
     public Texture? Texture { get; set; }
 
     /// <summary>From the middle of one wall to the middle of the other.</summary>
@@ -31,6 +33,9 @@ public sealed class Room : Renderer
 
     /// <summary>The height of its floor in the world.</summary>
     internal float Level => Transform.WorldPosition.Y;
+
+    /// <summary>The way the light goes, as lamps set it; the shadows on the floor turn with it.</summary>
+    internal Vector3 LightWay => Overrides.Find(lightWay, out var way) ? new(way.Vector.X, way.Vector.Y, way.Vector.Z) : default;
 
     protected override Texture? Picture => Texture;
     protected override long Look => HashCode.Combine(Texture, Width, Height, Depth, Ledge, Splay);
@@ -101,7 +106,7 @@ public sealed class Room : Renderer
         {
             if (renderer is MeshRenderer { Shadow: { } shadow, Room: { } room } thing && room.Level == Level && camera.Mask.Has(thing.Object.Layer))
             {
-                shadow.DrawInRoom(quads, thing.Transform, Level, room == this ? plan : ledge);
+                shadow.DrawInRoom(quads, thing, this, room == this ? plan : ledge);
             }
         }
     }

@@ -10,6 +10,7 @@ public static class ShowRoomTypes
         .Add<FingerFollower>()
         .Add<Hopper>()
         .Add<LevelMeter>()
+        .Add<LightSwitch>()
         .Add<ListShelf>()
         .Add<MaterialScopes>()
         .Add<Pacer>()
