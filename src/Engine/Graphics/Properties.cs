@@ -115,8 +115,18 @@ public sealed class Properties
         return id;
     }
 
-    /// <summary>It has a value, and one that isn't 0.</summary>
-    internal bool IsSet(int id) => Find(id, out var entry) && (entry.Object != null || entry.Vector != Vector4.Zero);
+    /// <summary>One of them has a value other than 0.</summary>
+    internal bool HasAny(int[] ids)
+    {
+        foreach (int id in ids)
+        {
+            if (Find(id, out var entry) && (entry.Object != null || entry.Vector != Vector4.Zero))
+            {
+                return true;
+            }
+        }
+        return false;
+    }
 
     internal bool Find(int id, out Entry found)
     {

@@ -120,8 +120,7 @@ public sealed partial class Shader
     /// <param name="paint">A colour that the thing has besides all tints.</param>
     internal ShaderProgram Use(Gpu gpu, Texture? picture, Properties? overrides, Properties own, Vector4 paint)
     {
-        bool isRare = Array.Exists(rareValues, id => overrides?.IsSet(id) == true || own.IsSet(id));
-        var program = isRare ? rare ??= Compile(gpu, $"#define {rareName}\n") : usual ??= Compile(gpu, "");
+        var program = own.HasAny(rareValues) || overrides?.HasAny(rareValues) == true ? rare ??= Compile(gpu, $"#define {rareName}\n") : usual ??= Compile(gpu, "");
         var tint = TintOf(overrides, own) * paint;
         var blend = Blend;
         if (blend == BlendMode.None && tint.W < 1)
