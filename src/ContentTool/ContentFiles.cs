@@ -1,6 +1,9 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.IO.Enumeration;
 using System.Security.Cryptography;
+using System.Text.RegularExpressions;
+using System.Xml;
 using Engine;
 
 namespace ContentTool;
@@ -55,12 +58,44 @@ sealed class ContentFiles
             {
                 errors.Add(new ContentException(error.File == file.Path ? file.File : error.File, error.Line, error.Problem));
             }
+            catch (XmlException error)
+            {
+                errors.Add(new ContentException(file.File, error.LineNumber, error.Message));
+            }
             catch (Exception error)
             {
-                errors.Add(new ContentException(file.File, null, error.ToString()));
+                // for whoever works on the tool, one place is enough
+                var place = new StackTrace(error, fNeedFileInfo: true).GetFrames().FirstOrDefault(f => f.GetFileName() != null);
+                errors.Add(new ContentException(file.File, null, $"{error.Message} ({error.GetType().Name} in {Path.GetFileName(place?.GetFileName())}:{place?.GetFileLineNumber()})"));
             }
         });
-        return [.. made.OfType<Made>()];
+        Made[] all = [.. made.OfType<Made>()];
+        if (others)
+        {
+            FindDoubles(all);
+        }
+        return all;
+    }
+
+    /// <summary>Of two files of one name the program would see only one.</summary>
+    void FindDoubles(Made[] all)
+    {
+        var first = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var made in all)
+        {
+            if (made.Paths().FirstOrDefault(path => !first.TryAdd(path, made.File.File)) is { } path)
+            {
+                string name = Path.GetFileNameWithoutExtension(path);
+                errors.Add(new ContentException(made.File.File, LineOf(made.File, name), $"'{name}' is in {first[path]} already: both would be '{path}'"));
+            }
+        }
+    }
+
+    /// <summary>Where a text names something.</summary>
+    int? LineOf(AuthoredFile file, string name)
+    {
+        string[] lines = file.File.EndsWith(".txt") ? File.ReadAllLines(Path.Combine(folder, file.File)) : [];
+        return Array.FindIndex(lines, text => Regex.IsMatch(text, $@"\b{Regex.Escape(name)}\b")) is >= 0 and var line ? line + 1 : null;
     }
 
     /// <summary>Where the text was written that the pack has under this path.</summary>

@@ -4,7 +4,7 @@ using Engine;
 
 const string Usage = """
     content build FOLDER OUTPUT [GAME LIBRARIES]    makes the packs of all content; with the compiled game it also checks all texts
-    content check FOLDER                            finds what a child could not colour on the pages
+    content check FOLDER                            the same, with the game as it was last built; also finds what a child could not colour on the pages
     content sheet FOLDER PICTURE                    shows all pages and stickers, also those of the bundles
     content terms FOLDER CODE                       writes the classes through which code reaches the terms
     content types FOLDER CODE                       writes the registration of the classes that lie in the worlds' folders of the code
@@ -19,9 +19,11 @@ switch (args)
     case ["build", var folder, var output, var game, var libraries]:
         return Report(folder, "error", new ContentBuild(folder, output, cache).Run(new GameAssembly(game, File.ReadAllLines(libraries))));
     case ["check", var folder]:
-        var files = new ContentFiles(folder, cache);
-        var found = files.Make(Importers.Checks, others: false).SelectMany(made => made.Products()).SelectMany(PageCheck.Read);
-        return Report(folder, "warning", [.. found, .. files.Errors]);
+        string artifacts = Path.Combine(folder, "../artifacts");
+        int errors = Report(folder, "error", new ContentBuild(folder, Path.Combine(artifacts, "content"), cache).Run(GameAssembly.LastBuilt(artifacts)));
+        var pages = new ContentFiles(folder, cache);
+        var found = pages.Make(Importers.Checks, others: false).SelectMany(made => made.Products()).SelectMany(PageCheck.Read).ToArray();
+        return errors | Report(folder, "warning", found);
     case ["sheet", var folder, var picture]:
         var drawings = new ContentFiles(folder, cache);
         ContactSheet.Save(drawings.Make(Importers.All, others: false).SelectMany(made => made.Products()), picture);

@@ -19,6 +19,7 @@ public sealed class WorkshopTests : IDisposable
         </svg>
         """;
     const string OverTheDoor = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1024 1024"><rect x="250" y="650" width="500" height="250" /></svg>""";
+    const string Woods = "instrument wood strike partials=1:1:.28,3.93:.9:.11 contact=.25 tick=.16 level=-4", Knock = "sound knock step=.06\n wood | F4 A4\n";
     const string Page = """<Page Id="town.Pack1.house" />""";
 
     readonly TestApp app = new();
@@ -83,14 +84,23 @@ public sealed class WorkshopTests : IDisposable
     [Theory]
     [InlineData("""<Page Id="town.Pack1.huose" />""", "", "no drawing of 'town.Pack1.huose'")]
     [InlineData(Page + Page, "", "named twice")]
+    [InlineData("""<Page Id="town.Pack1.house" Faces="Left" />""", "", "no attribute 'Faces'")]
+    [InlineData("""<Page Id="town.Pack1.house" /></Pack><Pack Key="b" BrandKey="torvx">""", "", "no BrandKey 'torvx'")]
     [InlineData(Page, "bundles/town/", "belongs into the bundle 'sticker_pack_town'")]
     public void What_the_program_would_not_find_stops_the_build(string pages, string folder, string problem) =>
         Assert.Contains(problem, Assert.Single(Build(pages, (folder + "pages/town/Pack1/house.svg", House))).Problem);
 
+    [Fact]
+    public void Two_sounds_of_one_name_stop_the_build()
+    {
+        var problem = Assert.Single(Build(Page, ("pages/town/Pack1/house.svg", House), ("sounds/instruments.txt", Woods), ("sounds/SFX/a.txt", Knock), ("sounds/SFX/b.txt", "\n" + Knock)));
+        Assert.Equal(("sounds/SFX/b.txt", 2), (problem.File, problem.Line));
+    }
+
     IReadOnlyCollection<ContentException> Build(string pages, params (string Path, string Text)[] drawings)
     {
         string catalogue = $"""<Catalogue><Franchise Key="town" BrandKey="torvex" /><Pack Key="town" BrandKey="torvex">{pages}</Pack></Catalogue>""";
-        foreach (var (path, text) in drawings.Append(("catalogue.xml", catalogue)))
+        foreach (var (path, text) in drawings.Append(("catalogue.xml", catalogue)).Append(("pictures/brands/torvex.svg", House)))
         {
             AtomicFile.Write(PathOf("content/" + path), text);
         }

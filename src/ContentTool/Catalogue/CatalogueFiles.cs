@@ -11,10 +11,11 @@ namespace ContentTool;
 sealed class CatalogueFiles
 {
     const string Playsets = "playsets/*/playset.xml";
+    const string BrandPictures = "pictures/brands/";
     const string MirrorMask = ".mirror", PlaysetDrawings = ".PlaysetDrawings.";
 
     public static readonly string[] Drawings =
-        [Playsets, "pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg", "bundles/*/pages/*.svg", "bundles/*/stickers/*.svg",
+        [Playsets, "pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg", BrandPictures + "*.svg", "bundles/*/pages/*.svg", "bundles/*/stickers/*.svg",
             "playsets/*/pages/*.svg", "playsets/*/stickers/*.svg"];
 
     readonly Source source;
@@ -29,6 +30,7 @@ sealed class CatalogueFiles
         this.source = source;
         catalogue = Read(source);
         drawn = source.With.Keys.Where(path => path.EndsWith(".svg")).Order(StringComparer.Ordinal).Select(TakeOutOfBundle).ToLookup(path => path[..path.IndexOf('/')], Placement.IdOf);
+        CatalogueWords.Check(source, catalogue, source.With.Keys.Where(path => path.StartsWith(BrandPictures)).Select(path => Path.GetFileNameWithoutExtension(path)!));
         foreach (var line in catalogue.Descendants().Where(e => e.Attribute("Id") != null))
         {
             string id = Id(line);
@@ -56,7 +58,7 @@ sealed class CatalogueFiles
 
     /// <summary>The records of the worlds' own folders, in the order of the menu.</summary>
     string PlaysetRecords() => string.Join("; ", source.With.Where(file => file.Key.EndsWith("/playset.xml"))
-        .OrderBy(file => (int?)XElement.Parse(Encoding.UTF8.GetString(file.Value)).Attribute("menuOrder")).ThenBy(file => file.Key, StringComparer.Ordinal)
+        .OrderBy(file => (int?)Read(source with { Path = file.Key, Bytes = file.Value }).Attribute("menuOrder")).ThenBy(file => file.Key, StringComparer.Ordinal)
         .Select(file => $"Data/{file.Key.Split('/')[1]}/playset"));
 
     /// <summary>Every page is a sticker too; others have no page.</summary>
@@ -144,7 +146,7 @@ sealed class CatalogueFiles
         }
         catch (XmlException error)
         {
-            throw source.Error(error, error.Message);
+            throw source.Error(error.LineNumber, error.Message);
         }
     }
 

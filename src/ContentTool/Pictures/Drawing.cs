@@ -10,8 +10,11 @@ sealed class Drawing
 {
     public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
+    readonly Source source;
+
     public Drawing(Source source)
     {
+        this.source = source;
         try
         {
             Xml = XDocument.Parse(source.Text, LoadOptions.SetLineInfo);
@@ -37,7 +40,17 @@ sealed class Drawing
     /// <summary>An attribute of the whole drawing.</summary>
     public string? this[string name] => (string?)Xml.Root!.Attribute(name);
 
-    public float[] Numbers(string name) => Engine.TypeRegistry.Numbers((this[name] ?? "").Replace(',', ' '));
+    public float[] Numbers(string name)
+    {
+        try
+        {
+            return Engine.TypeRegistry.Numbers((this[name] ?? "").Replace(',', ' '));
+        }
+        catch (FormatException)
+        {
+            throw source.Error(Xml.Root, $"{name}=\"{this[name]}\" should be numbers");
+        }
+    }
 
     /// <summary>Drawing programs give the sheet a size in millimetres and write colours into "style", where they would win over ours.</summary>
     static void UndoEditorHabits(XElement root)

@@ -44,6 +44,8 @@ sealed class RecipeBook
             case "instrument":
                 instruments[words[1]] = new Player(words[2], new SoundSettings(words[3..]));
                 break;
+            case "sound" when Recipes.Exists(sound => sound.Name == words[1]):
+                throw new FormatException($"there is a sound '{words[1]}' already");
             case "sound":
                 Recipes.Add(new Recipe(words[1], number, new SoundSettings(words[2..])));
                 BeginSection("");

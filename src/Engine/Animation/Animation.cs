@@ -4,11 +4,14 @@ namespace Engine;
 /// The states in which something moves, and what leads from one to another. A file of the content. What a state doesn't name
 /// stands as it was authored.
 /// </summary>
-public sealed class Animation
+public sealed class Animation : IChecked
 {
     /// <summary>The first one is where it begins.</summary>
     public List<AnimationState> States { get; set; } = [];
     public List<AnimationTransition> Transitions { get; set; } = [];
+
+    public IEnumerable<string?> Problems(Assets content) => Transitions.SelectMany(t => (string[])[t.From, t.To]).Distinct()
+        .Where(name => name != "" && !States.Exists(state => state.Name == name)).Select(name => $"there is no state '{name}'");
 }
 
 /// <summary>What moves, and how.</summary>

@@ -7,7 +7,7 @@ namespace Engine;
 /// Moves its object and what lies below as an <see cref="Animation"/> says. Switched off it stands still where it is.
 /// A state that has run out costs nothing.
 /// </summary>
-public sealed class Animator : Component
+public sealed class Animator : Component, IChecked
 {
     readonly HashSet<string> triggers = [], switches = [];
     AnimatedPart[] parts = [];
@@ -31,11 +31,17 @@ public sealed class Animator : Component
     /// <summary>The last state still fades into this one.</summary>
     public bool IsInTransition => blended < blendSeconds;
 
-    public void SetTrigger(string name) => triggers.Add(name);
+    public void SetTrigger(string name)
+    {
+        triggers.Add(name);
+        Complain(MissingTrigger(name));
+    }
+
     public void ResetTrigger(string name) => triggers.Remove(name);
 
     public void SetBool(string name, bool on)
     {
+        Complain(MissingSwitch(name));
         if (on)
         {
             switches.Add(name);
@@ -57,7 +63,7 @@ public sealed class Animator : Component
         }
         else
         {
-            Log.Warning($"Animator::Play - '{Object.FullPath}' has no state '{name}'", Object);
+            Complain($"the animation has no state '{name}'");
         }
     }
 
@@ -70,6 +76,21 @@ public sealed class Animator : Component
         {
             Play(first.Name);
         }
+    }
+
+    /// <returns>What is wrong with a name that <see cref="SetTrigger"/> would get, else null.</returns>
+    public string? MissingTrigger(string name) => Animation?.Transitions.Exists(t => t.On == name) == false ? $"the animation has no transition On='{name}'" : null;
+
+    public IEnumerable<string?> Problems(Assets content)
+    {
+        if (Animation == null)
+        {
+            return [];
+        }
+        string name = content.PathOf(Animation) ?? "the animation";
+        return Animation.States.SelectMany(s => s.Tracks).Select(track => track.Of).Distinct().Where(part => part != "" && Object.Find(part) == null)
+            .Select(part => $"'{name}' moves '{part}', which '{Object.Name}' doesn't have")
+            .Concat(Animation.States.SelectMany(s => s.Events).Where(e => Bind(e) == null).Select(e => $"'{name}' calls '{e.Call}', which no component beside the animator has"));
     }
 
     protected internal override void OnCreate()
@@ -88,7 +109,7 @@ public sealed class Animator : Component
         parts = [.. known.Values];
         from = new float[parts.Length];
         plans = Animation.States.ToDictionary(s => s, s =>
-            (known.Keys.Select(key => s.Tracks.Find(t => (t.Of, t.Value) == key)?.Curve).ToArray(), s.Events.ConvertAll(Bind).ToArray()));
+            (known.Keys.Select(key => s.Tracks.Find(t => (t.Of, t.Value) == key)?.Curve).ToArray(), s.Events.ConvertAll(e => Bind(e) ?? throw new InvalidOperationException($"no component beside the animator has a method '{e.Call}'")).ToArray()));
         Rebind();
     }
 
@@ -178,7 +199,18 @@ public sealed class Animator : Component
         }
     }
 
-    Action Bind(AnimationEvent e)
+    string? MissingSwitch(string name) => Animation?.Transitions.Exists(t => t.While.AsSpan().TrimStart('!').SequenceEqual(name)) == false
+        ? $"the animation has no transition While='{name}'" : null;
+
+    void Complain(string? problem)
+    {
+        if (problem != null)
+        {
+            Log.ErrorOnce($"'{Object.FullPath}': {problem}", Object);
+        }
+    }
+
+    Action? Bind(AnimationEvent e)
     {
         foreach (var component in Object.Components)
         {
@@ -194,6 +226,6 @@ public sealed class Animator : Component
                 }
             }
         }
-        throw new InvalidOperationException($"no component beside the animator has a method '{e.Call}'");
+        return null;
     }
 }

@@ -8,11 +8,28 @@ public readonly record struct LogLine(LogLevel Level, string Text, Exception? Er
 /// <summary>The program's log. It belongs to the process, as the console does; lines may come from any thread.</summary>
 public static class Log
 {
+    static readonly HashSet<string> told = [];
+
     public static event Action<LogLine>? Written;
 
     public static void Info(string text, object? context = null) => Write(new LogLine(LogLevel.Info, text, null, context));
     public static void Warning(string text, object? context = null) => Write(new LogLine(LogLevel.Warning, text, null, context));
     public static void Error(string text, object? context = null) => Write(new LogLine(LogLevel.Error, text, null, context));
+
+    /// <summary>For what would be said again at every touch or step.</summary>
+    public static void ErrorOnce(string text, object? context = null)
+    {
+        bool isNew;
+        lock (told)
+        {
+            isNew = told.Add(text);
+        }
+        if (isNew)
+        {
+            Error(text, context);
+        }
+    }
+
     public static void Exception(Exception error, string text, object? context = null) => Write(new LogLine(LogLevel.Exception, text, error, context));
 
     public static void Write(LogLine line)

@@ -67,8 +67,18 @@ public sealed class Assets
 
     public bool Exists(Type type, string path) => FileOf(type, path) != null || Elsewhere(type, path)?.Exists(type, path) == true;
 
-    /// <returns>null when there is none, or when it can't be read: then the log says why.</returns>
-    public T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
+    /// <returns>null when there is none, or when it can't be read: the log says so.</returns>
+    public T? Load<T>(string path) where T : class => Find<T>(path) ?? Nothing<T>(path);
+
+    /// <summary>As <see cref="Load{T}"/>, for what needn't be there.</summary>
+    public T? Find<T>(string path) where T : class => (T?)Load(typeof(T), path);
+
+    /// <returns>The words for it when there is no such file, else null. An empty path asks for nothing.</returns>
+    public string? Missing<T>(string path) => path == "" || Exists<T>(path) ? null : $"there is no {typeof(T).Name} '{path}'";
+
+    /// <summary>Where something was loaded from.</summary>
+    internal string? PathOf(object asset) =>
+        loaded.FirstOrDefault(known => (known.Value is WeakReference weak ? weak.Target : known.Value) == asset).Key.Item2 ?? behind?.PathOf(asset);
 
     /// <summary>Reads a file anew. Throws when something is wrong in it.</summary>
     internal object Read(Type type, string file) => KindOf(type)!.Read(new AssetFile(file, pack!.Read(file)!, this));
@@ -85,7 +95,7 @@ public sealed class Assets
         wantedIn = SceneNumber;
         return Known(typeof(T), path) is T known ? known
             : FileOf(typeof(T), path) is { } file ? await MakeLater<T>(path, file)
-            : Elsewhere(typeof(T), path) is { } other ? await other.LoadLater<T>(path) : null;
+            : Elsewhere(typeof(T), path) is { } other ? await other.LoadLater<T>(path) : Nothing<T>(path);
     }
 
     /// <summary>By its path with the extension. Only here, not in what lies behind or beside.</summary>
@@ -158,6 +168,16 @@ public sealed class Assets
         return string.Equals(FileOf(type, path), file, StringComparison.OrdinalIgnoreCase) ? path : KindOf(type) != null && pack!.Contains(file) ? file : null;
     }
 
+    /// <summary>Somebody asks in vain, unless it lies in a bundle that isn't on this machine.</summary>
+    T? Nothing<T>(string path) where T : class
+    {
+        if (Missing<T>(path) is { } problem && Bundles.NameOf(path) == null)
+        {
+            Log.ErrorOnce(problem);
+        }
+        return null;
+    }
+
     async Task<T?> MakeLater<T>(string path, string file) where T : class
     {
         try
@@ -191,6 +211,11 @@ public sealed class Assets
             object asset = kind.Read(new AssetFile(file, bytes ?? pack!.Read(file)!, this));
             loaded[(type, path)] = kind.Keep ? asset : new WeakReference(asset);
             return asset;
+        }
+        catch (ContentException error)
+        {
+            Log.Error(error.Message);
+            return null;
         }
         catch (Exception error)
         {

@@ -69,14 +69,17 @@ public sealed class Bundles
     }
 
     /// <summary>The bundle to which a folder or file belongs, opened if it can be.</summary>
-    internal Bundle? OwnerOf(string path)
+    internal Bundle? OwnerOf(string path) => NameOf(path) is { } name ? Load(name) : null;
+
+    /// <summary>As <see cref="OwnerOf"/>, whether it is on this machine or not.</summary>
+    internal string? NameOf(string path)
     {
         var names = owners.Value.GetAlternateLookup<ReadOnlySpan<char>>();
         for (var part = path.AsSpan().TrimEnd('/'); !part.IsEmpty; part = part[..Math.Max(0, part.LastIndexOf('/'))])
         {
             if (names.TryGetValue(part, out string? name))
             {
-                return Load(name);
+                return name;
             }
         }
         return null;

@@ -13,7 +13,7 @@ public static class ContentCheck
         {
             try
             {
-                Check(file, app, assets);
+                problems.AddRange(Check(file, app, assets));
             }
             catch (ContentException problem)
             {
@@ -27,14 +27,32 @@ public static class ContentCheck
         return problems;
     }
 
-    static void Check(string file, App app, Assets assets)
+    /// <summary>A file can't be read either when one that it uses has errors: only those are left.</summary>
+    public static List<ContentException> WithoutEffects(List<ContentException> problems) => problems.FindAll(problem => !FollowsFromAnother(problem, problems));
+
+    static bool FollowsFromAnother(ContentException problem, List<ContentException> all)
+    {
+        var seen = new HashSet<ContentException>();
+        for (var next = problem; next != null && seen.Add(next);)
+        {
+            if (next.Cause is not { } cause)
+            {
+                return next != problem;
+            }
+            next = all.Find(other => Path.ChangeExtension(other.File, null).Equals(cause, StringComparison.OrdinalIgnoreCase));
+        }
+        return false;
+    }
+
+    /// <returns>What is wrong although it can be read.</returns>
+    static List<ContentException> Check(string file, App app, Assets assets)
     {
         byte[] text = assets.Load<byte[]>(Path.ChangeExtension(file, null))!;
         string element = RootOf(text);
         if (assets.Types.TextReader(element) is { } read)
         {
             read(text);
-            return;
+            return [];
         }
         var type = element switch
         {
@@ -47,15 +65,22 @@ public static class ContentCheck
 
         // objects are made too, without a hook, since only then do their references lead somewhere
         var nowhere = new Scene(file, -1, app.Scenes);
+        var audit = new ContentAudit(file, assets);
+        if (assets.Types.IsRecord(type))
+        {
+            DataText.Parse(new AssetFile(file, text, assets), type, audit);
+            return audit.Problems;
+        }
         switch (assets.Read(type, file))
         {
             case SceneText scene:
-                scene.Make(nowhere);
+                scene.Make(nowhere, audit);
                 break;
             case Template template:
-                template.Make(nowhere, null, template.Name);
+                template.Make(nowhere, null, template.Name, audit);
                 break;
         }
+        return audit.Problems;
     }
 
     static string RootOf(byte[] text)

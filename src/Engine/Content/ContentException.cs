@@ -10,5 +10,8 @@ public sealed class ContentException(string file, object? place, string problem)
     public int Line => LineOf(place);
     public string Problem => problem;
 
+    /// <summary>The path of an asset that may be what is really wrong.</summary>
+    public string? Cause { get; init; }
+
     static int LineOf(object? place) => (place as IXmlLineInfo)?.LineNumber ?? place as int? ?? 0;
 }

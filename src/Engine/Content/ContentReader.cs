@@ -40,11 +40,13 @@ sealed class ContentReader
 /// <summary>A data record that is a file of its own.</summary>
 static class DataText
 {
-    public static object Parse(AssetFile file, Type type)
+    public static object Parse(AssetFile file, Type type, ContentAudit? audit = null)
     {
         var reader = new ContentReader(file);
-        return reader.Root.Name.LocalName == type.Name
-            ? ValuePlan.Parse(reader, type, reader.Root).Make(new BuildContext(null))!
+        object made = reader.Root.Name.LocalName == type.Name
+            ? ValuePlan.Parse(reader, type, reader.Root).Make(new BuildContext(null, audit))!
             : throw reader.Error(reader.Root, $"this holds a {reader.Root.Name.LocalName}, not a {type.Name}");
+        audit?.Check([]);
+        return made;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Engine;
@@ -14,8 +15,9 @@ sealed class ObjectPlan
     bool? active;
     int? layer;
     bool rect;
+    int line;
     FieldPlan[] place = [];
-    readonly List<(RegisteredType Type, FieldPlan[] Fields)> components = [];
+    readonly List<(RegisteredType Type, FieldPlan[] Fields, int Line)> components = [];
     readonly List<ObjectPlan> children = [];
     string? template;
     (string Path, ContentException Missing)? part;      // of an instance: changed instead of made
@@ -28,7 +30,7 @@ sealed class ObjectPlan
 
     public static ObjectPlan Parse(ContentReader reader, XElement element, bool inRect = false)
     {
-        var plan = new ObjectPlan { assets = reader.Assets, rect = element.Name.LocalName == "Rect" };
+        var plan = new ObjectPlan { assets = reader.Assets, rect = element.Name.LocalName == "Rect", line = LineOf(element) };
         if (element.Name.LocalName == "Part")
         {
             string path = (string?)element.Attribute("Path") ?? throw reader.Error(element, "a Part needs a Path");
@@ -38,7 +40,7 @@ sealed class ObjectPlan
         if (element.Name.LocalName == "Instance")
         {
             plan.template = (string?)element.Attribute("Template") ?? throw reader.Error(element, "an Instance needs a Template");
-            var original = reader.Assets.Load<Template>(plan.template) ?? throw reader.Error(element, $"there is no template '{plan.template}', or it has errors");
+            var original = reader.Assets.Load<Template>(plan.template) ?? throw new ContentException(reader.File, element, $"there is no template '{plan.template}', or it has errors") { Cause = plan.template };
             plan.rect = original.IsRect;
         }
         plan.name = (string?)element.Attribute("Name") ?? (plan.template != null ? Path.GetFileName(plan.template) : "Object");
@@ -57,7 +59,7 @@ sealed class ObjectPlan
                 continue;
             }
             var type = reader.Types.Find(child.Name.LocalName, reader.File);
-            plan.components.Add(type?.Type.IsAssignableTo(typeof(Component)) == true ? FieldPlan.ParseAll(reader, type, child)
+            plan.components.Add(type?.Type.IsAssignableTo(typeof(Component)) == true ? (type, FieldPlan.ParseAll(reader, type, child), LineOf(child))
                 : throw reader.Error(child, $"there is no component '{child.Name.LocalName}'"));
         }
         return plan;
@@ -74,6 +76,7 @@ sealed class ObjectPlan
         else if (template != null)
         {
             made = assets.Load<Template>(template)!.Make(scene, parent, name);
+            context.Audit?.Inherit(made);
         }
         else
         {
@@ -87,13 +90,15 @@ sealed class ObjectPlan
         {
             context.Ids[id] = made;
         }
+        context.Audit?.Note(made, line);
         context.Fields.Add((made, made.Transform, place));
         Component[] inherited = [.. made.Components];
-        foreach (var (type, fields) in components)
+        foreach (var (type, fields, at) in components)
         {
             // an instance may have the component from its template: then its fields are changed
             var component = Array.Find(inherited, c => c.GetType() == type.Type);
             component ??= made.Add((Component)type.Create());
+            context.Audit?.Note(component, at);
             context.Fields.Add((made, component, fields));
         }
         foreach (var child in children)
@@ -104,15 +109,20 @@ sealed class ObjectPlan
     }
 
     public bool IsRect => rect;
+
+    static int LineOf(XElement element) => ((IXmlLineInfo)element).LineNumber;
 }
 
 /// <summary>What one text builds: its objects by id and the fields still to be set.</summary>
-sealed class BuildContext(Scene? scene)
+sealed class BuildContext(Scene? scene, ContentAudit? audit = null)
 {
     public SceneObject? Top;
     public readonly Dictionary<string, SceneObject> Ids = [];
     public readonly List<(SceneObject Owner, object Target, FieldPlan[] Fields)> Fields = [];
     SceneObject? current;
+
+    /// <summary>Only while the build checks the text.</summary>
+    public ContentAudit? Audit => audit;
 
     public void SetFields()
     {
@@ -124,6 +134,10 @@ sealed class BuildContext(Scene? scene)
                 try
                 {
                     field.Apply(target, this);
+                }
+                catch (ContentException error) when (audit != null)
+                {
+                    audit.Problems.Add(error);
                 }
                 catch (ContentException error)
                 {

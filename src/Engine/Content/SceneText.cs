@@ -23,11 +23,12 @@ public sealed class SceneText
     internal void Build(Scene scene) => SceneObject.Wake([.. Make(scene)]);
 
     /// <summary>All objects with their fields, before any hook.</summary>
-    internal List<SceneObject> Make(Scene scene)
+    internal List<SceneObject> Make(Scene scene, ContentAudit? audit = null)
     {
-        var context = new BuildContext(scene);
+        var context = new BuildContext(scene, audit);
         var made = roots.ConvertAll(r => r.Make(scene, null, context));
         context.SetFields();
+        audit?.Check(made);
         return made;
     }
 }

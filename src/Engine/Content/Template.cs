@@ -33,12 +33,13 @@ public sealed class Template
         return made;
     }
 
-    internal SceneObject Make(Scene scene, SceneObject? parent, string instanceName)
+    internal SceneObject Make(Scene scene, SceneObject? parent, string instanceName, ContentAudit? audit = null)
     {
-        var context = new BuildContext(scene);
+        var context = new BuildContext(scene, audit);
         var made = plan.Make(scene, parent, context);
         made.Name = instanceName;
         context.SetFields();
+        audit?.Check([made]);
         return made;
     }
 }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Engine;
@@ -47,7 +48,7 @@ abstract class ValuePlan
         }
         if (reader.Types.Find(type) is { } registered)
         {
-            return new Record(FieldPlan.ParseAll(reader, registered, element));
+            return new Record(registered, FieldPlan.ParseAll(reader, registered, element), ((IXmlLineInfo)element).LineNumber);
         }
         return Parse(reader, type, element.Value.Trim(), element);
     }
@@ -81,12 +82,13 @@ abstract class ValuePlan
         public override object? Make(BuildContext context) => Lists.Make(type, items.Length, i => items[i].Make(context));
     }
 
-    sealed class Record((RegisteredType Type, FieldPlan[] Fields) plan) : ValuePlan
+    sealed class Record(RegisteredType type, FieldPlan[] fields, int line) : ValuePlan
     {
         public override object? Make(BuildContext context)
         {
-            object made = plan.Type.Create();
-            foreach (var field in plan.Fields)
+            object made = type.Create();
+            context.Audit?.Note(made, line);
+            foreach (var field in fields)
             {
                 field.Apply(made, context);
             }
@@ -99,14 +101,14 @@ abstract class ValuePlan
 sealed class FieldPlan(RegisteredType.Member member, ValuePlan? value, Signal? signal)
 {
     /// <summary>All attributes and member elements of an element; what the class doesn't have is an error.</summary>
-    public static (RegisteredType, FieldPlan[]) ParseAll(ContentReader reader, RegisteredType type, XElement element)
+    public static FieldPlan[] ParseAll(ContentReader reader, RegisteredType type, XElement element)
     {
         var children = element.Elements().Select(child =>
         {
             var member = MemberOf(reader, type, child.Name.LocalName, child);
             return new FieldPlan(member, ValuePlan.Parse(reader, member.Type, child), null);
         });
-        return (type, [.. ParseAttributes(reader, type, element), .. children]);
+        return [.. ParseAttributes(reader, type, element), .. children];
     }
 
     public static FieldPlan[] ParseAttributes(ContentReader reader, RegisteredType type, XElement element, Func<XAttribute, bool>? skip = null)

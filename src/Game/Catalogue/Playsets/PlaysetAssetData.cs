@@ -1,7 +1,7 @@
 namespace Orvane.Data;
 
 /// <summary>A playset of the catalogue.</summary>
-public sealed class PlaysetAssetData : PlaysetRecord
+public sealed class PlaysetAssetData : PlaysetRecord, IChecked
 {
     /// <summary>Whose stickers the side bar shows first.</summary>
     public string ipHighlightId = "";
@@ -14,6 +14,17 @@ public sealed class PlaysetAssetData : PlaysetRecord
 
     /// <summary>Of some there are only pages and a theatre so far: no menu shows them.</summary>
     public bool IsBuilt => playsetTemplate != "";
+
+    public IEnumerable<string?> Problems(Assets content) =>
+    [
+        .. new[] { playsetTemplate, baseTemplate, interactableTemplates }
+            .Where(path => path != "" && !new[] { "", EmbeddedPath, "Content/Orvane/" }.Any(folder => content.Exists<string>(folder + path)))
+            .Select(path => $"there is no '{path}'"),
+        content.Missing<Texture>(playsetUIImage),
+        content.MissingMusic(musicChannel),
+        content.MissingScene(sceneName),
+        content.MissingFilter(ipHighlightId),
+    ];
 
     public void UpdateWithUserData(PlaysetData user)
     {

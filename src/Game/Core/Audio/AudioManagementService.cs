@@ -89,10 +89,6 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
         {
             systemSFX.Play(clip);
         }
-        else
-        {
-            Log.Warning($"AudioManagementService::PlaySFX - there is no sound '{sfx}'");
-        }
     }
 
     public void PlaySystemVO(string localizedVOKey)
@@ -153,7 +149,18 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
 
     public AudioMixerGroup? GetMixerGroup(string mixerGroupName) => mixerGroups.GetValueOrDefault(mixerGroupName);
 
-    bool HasMusic(string musicChannel) => systemSFX != null && music.Has(musicChannel);
+    bool HasMusic(string musicChannel)
+    {
+        if (systemSFX == null || music.Has(musicChannel))
+        {
+            return systemSFX != null;
+        }
+        if (musicChannel != "")
+        {
+            Log.ErrorOnce($"there is no music channel '{musicChannel}'");
+        }
+        return false;
+    }
 
     IEnumerator CrossFade()
     {

@@ -39,6 +39,10 @@ public partial class AudioSourceAsset : Component
     {
         if (!IsReady || Find(audioId) is not { AudioClip01: { } clip } asset)
         {
+            if (Missing(audioId) is { } problem)
+            {
+                Log.ErrorOnce($"'{Object.FullPath}': {problem}", Object);
+            }
             return "";
         }
         if (asset.AudioAssetType == AudioAssetType.RandomShot)
@@ -49,6 +53,10 @@ public partial class AudioSourceAsset : Component
         bool ends = asset.AudioAssetType is AudioAssetType.OneShot or AudioAssetType.RandomShot;
         return Start(audioId, clip, position, asset.Volume, asset.AudioAssetType == AudioAssetType.Loop, ends ? clip.Length : null);
     }
+
+    /// <returns>What is wrong with a name that <see cref="Play(string)"/> would get, else null. A player without any sound is meant to be silent.</returns>
+    public string? Missing(string audioId) => audioId == "" || Assets.Count == 0 || Find(audioId) != null ? null
+        : $"there is no sound '{audioId}', only {string.Join(", ", Assets.Select(asset => asset.AudioDescription))}";
 
     public string Play(AudioClip audioClip) => Play(audioClip, null);
 
@@ -145,7 +153,7 @@ public partial class AudioSourceAsset : Component
         }
         AudioSource.PlayOnActivate = false;
         AudioSource.Enabled = !playOnCreate;
-        AudioSource.Group ??= App.Assets.Load<AudioMixer>("Audio/MainMixer")?.Find(mixerGroup.ToString()).FirstOrDefault();
+        AudioSource.Group ??= App.Assets.Find<AudioMixer>("Audio/MainMixer")?.Find(mixerGroup.ToString()).FirstOrDefault();
     }
 
     protected override void OnBegin()

@@ -35,7 +35,7 @@ public sealed class Localisation : Singleton<Localisation>
 
     protected override void OnInitialize()
     {
-        Languages = App.Assets.Load<LanguageList>("Terms/Languages")?.Languages.FindAll(language => App.Fonts.CanShow(language.Name)) ?? [english];
+        Languages = App.Assets.Find<LanguageList>("Terms/Languages")?.Languages.FindAll(language => App.Fonts.CanShow(language.Name)) ?? [english];
         englishTable = TableOf(english);
         string[] wishes = [App.Settings.GetText(LanguageSetting), .. App.SystemLanguages];
         Use(wishes.Select(Find).FirstOrDefault(found => found != null) ?? Find(english.Code) ?? english);
@@ -52,5 +52,5 @@ public sealed class Localisation : Singleton<Localisation>
         App.Fonts.Language = language.Code;
     }
 
-    TermTable? TableOf(Language language) => App.Assets.Load<TermTable>($"Terms/{language.Code}");
+    TermTable? TableOf(Language language) => App.Assets.Find<TermTable>($"Terms/{language.Code}");
 }

@@ -45,8 +45,8 @@ public sealed class FilterController : Component
     public List<IPButton> InitializeIpFilter(SceneObject parent, int limit) =>
         Row(parent, _ipTemplate, IpGraphicsPath, KeysOf(_ipData.GetOrderedIpListMainMenuPriority().Where(ip => ip.MainMenuOrder > 0)), limit);
 
-    public void SetupIpButton(IPButton ipButton) => ipButton.IPImage!.Texture = App.Assets.Load<Texture>(IpGraphicsPath + ipButton.IPFilterName);
-    public void SetupBrandButton(IPButton brandButton) => brandButton.IPImage!.Texture = App.Assets.Load<Texture>(BrandGraphicsPath + brandButton.IPFilterName);
+    public void SetupIpButton(IPButton ipButton) => ipButton.IPImage!.Texture = Picture(IpGraphicsPath, ipButton.IPFilterName);
+    public void SetupBrandButton(IPButton brandButton) => brandButton.IPImage!.Texture = Picture(BrandGraphicsPath, brandButton.IPFilterName);
 
     public List<string> GetCategoriesForIp(string ip) => _ipData.IpData.FindLast(data => data.IpKey == ip)?.PackFilters ?? [];
     public List<string> GetCategoriesForBrand(string brand) => [.. _coloringPack.ColoringPacks.Where(pack => pack.BrandKey.Contains(brand)).Select(pack => pack.PackKey)];
@@ -57,6 +57,8 @@ public sealed class FilterController : Component
         _coloringPages = ColoringPageSO.Load();
         _ipData = IpDataSO.Load();
     }
+
+    Texture? Picture(string folder, string key) => key == "" ? null : App.Assets.Load<Texture>(folder + key);
 
     static IEnumerable<string> KeysOf(IEnumerable<IpData> franchises) => franchises.Where(ip => !ip.PellimorOnly).Select(ip => ip.IpKey);
 

@@ -6,7 +6,7 @@ using static Orvane.Menus.MenuServices;
 namespace Orvane.Menus;
 
 /// <summary>The little theatre that stands for a playset.</summary>
-public sealed class PlaysetButton : Component
+public sealed class PlaysetButton : Component, IChecked
 {
     public string playsetID = "";
 
@@ -30,6 +30,8 @@ public sealed class PlaysetButton : Component
         SystemSFX.UI_Button_Press.Play();
         OnUnlockedTap?.Invoke(playsetID, sceneName);
     }
+
+    public IEnumerable<string?> Problems(Assets content) => [content.MissingPlayset(playsetID), content.MissingScene(sceneName)];
 
     protected override void OnCreate() => Object.Get<Button>()!.Clicked.Add(OnTap);
 }

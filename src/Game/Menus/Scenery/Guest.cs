@@ -5,7 +5,7 @@ using Orvane.UI;
 namespace Orvane.Menus;
 
 /// <summary>A sticker that stands on the stage of a menu and tilts now and then. Between two tilts nothing has to be drawn.</summary>
-public sealed class Guest : Component
+public sealed class Guest : Component, IChecked
 {
     const float RoundSeconds = 9, TiltSeconds = 1.5f, Degrees = 3;
 
@@ -13,6 +13,8 @@ public sealed class Guest : Component
 
     /// <summary>Its second in the round that all guests share, so that they take turns.</summary>
     public float turn;
+
+    public IEnumerable<string?> Problems(Assets content) => [content.MissingSticker(stickerID)];
 
     protected override void OnCreate()
     {

@@ -6,7 +6,7 @@ using Orvane.UI;
 namespace Orvane.Playset;
 
 /// <summary>A picture in the scenery that shows the child's painting of one page. A tap on its trigger goes to colour that page.</summary>
-public sealed class UserDrawing : Component
+public sealed class UserDrawing : Component, IChecked
 {
     public string stickerID = "";
 
@@ -23,6 +23,8 @@ public sealed class UserDrawing : Component
         SystemSFX.UI_Select_Item.Play();
         ServiceContainer.GetService<PlaysetService>()?.OpenColouring(stickerID, UIMenuStates.MenuState.PlaysetMenu);
     }
+
+    public IEnumerable<string?> Problems(Assets content) => [content.MissingSticker(stickerID)];
 
     protected override void OnBegin()
     {

@@ -3,7 +3,7 @@ using Orvane.Data;
 namespace Orvane.Playset;
 
 /// <summary>The host of a scene that shows one playset and no other. It starts the props in two phases: when all exist, and when the child's stickers are back.</summary>
-public sealed class PlaysetSceneController : PlaysetHost
+public sealed class PlaysetSceneController : PlaysetHost, IChecked
 {
     /// <summary>The playset's id in the catalogue.</summary>
     public string templateId = "";
@@ -13,6 +13,8 @@ public sealed class PlaysetSceneController : PlaysetHost
 
     PlaysetAssetData? playset;
     List<IInteractable> interactables = [];
+
+    public IEnumerable<string?> Problems(Assets content) => [ownRecord == null ? content.MissingPlayset(templateId) : null];
 
     protected override void OnCreate()
     {

@@ -3,7 +3,7 @@ using Orvane.Audio;
 namespace Orvane.Playset;
 
 /// <summary>Each tap plays the next sound of its object's player, beginning with the second.</summary>
-public class CycleSoundOnTapInteractable : TappableInteractable
+public class CycleSoundOnTapInteractable : TappableInteractable, IChecked
 {
     public List<string> soundIDs = [];
 
@@ -16,6 +16,8 @@ public class CycleSoundOnTapInteractable : TappableInteractable
         IDIndex = (IDIndex + 1) % soundIDs.Count;
         audioSource?.Play(soundIDs[IDIndex]);
     }
+
+    public IEnumerable<string?> Problems(Assets content) => soundIDs.Select(sound => Object.Get<AudioSourceAsset>()?.Missing(sound));
 
     protected override void OnBegin() => audioSource = Object.Get<AudioSourceAsset>();
 }

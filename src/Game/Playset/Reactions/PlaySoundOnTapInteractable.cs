@@ -3,7 +3,7 @@ using Orvane.Audio;
 namespace Orvane.Playset;
 
 /// <summary>A tap plays a sound of its object's player.</summary>
-public class PlaySoundOnTapInteractable : TappableInteractable
+public class PlaySoundOnTapInteractable : TappableInteractable, IChecked
 {
     public string soundID = "";
 
@@ -14,6 +14,8 @@ public class PlaySoundOnTapInteractable : TappableInteractable
         base.OnTapped();
         audioSource?.Play(soundID);
     }
+
+    public IEnumerable<string?> Problems(Assets content) => [Object.Get<AudioSourceAsset>()?.Missing(soundID)];
 
     protected override void OnBegin() => audioSource = Object.Get<AudioSourceAsset>();
 }

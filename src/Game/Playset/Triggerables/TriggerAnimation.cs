@@ -3,7 +3,7 @@ using Orvane.Audio;
 namespace Orvane.Playset;
 
 /// <summary>Sets a trigger of an animator, and perhaps plays a sound with it.</summary>
-public sealed class TriggerAnimation : TriggerableObject
+public sealed class TriggerAnimation : TriggerableObject, IChecked
 {
     public Animator animator = null!;
     public string triggerName = "";
@@ -15,4 +15,6 @@ public sealed class TriggerAnimation : TriggerableObject
         animator.SetTrigger(triggerName);
         audioSourceAsset?.Play(audioId);
     }
+
+    public IEnumerable<string?> Problems(Assets content) => [animator?.MissingTrigger(triggerName), audioSourceAsset?.Missing(audioId)];
 }

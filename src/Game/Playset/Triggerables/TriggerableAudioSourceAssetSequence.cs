@@ -3,7 +3,7 @@ using Orvane.Audio;
 namespace Orvane.Playset;
 
 /// <summary>Plays the next of its sounds, round and round.</summary>
-public sealed class TriggerableAudioSourceAssetSequence : TriggerableObject
+public sealed class TriggerableAudioSourceAssetSequence : TriggerableObject, IChecked
 {
     public AudioSourceAsset source = null!;
     public string[] id = [];
@@ -14,4 +14,6 @@ public sealed class TriggerableAudioSourceAssetSequence : TriggerableObject
         source.Play(id[index]);
         index = (index + 1) % id.Length;
     }
+
+    public IEnumerable<string?> Problems(Assets content) => id.Select(sound => source?.Missing(sound));
 }

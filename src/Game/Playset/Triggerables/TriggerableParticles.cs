@@ -4,7 +4,7 @@ using Orvane.Audio;
 namespace Orvane.Playset;
 
 /// <summary>Plays effects, and perhaps a sound with them.</summary>
-public sealed class TriggerableParticles : TriggerableObject
+public sealed class TriggerableParticles : TriggerableObject, IChecked
 {
     public Particles[] particleSystems = [];
     public bool playWithChildren = true;
@@ -13,6 +13,8 @@ public sealed class TriggerableParticles : TriggerableObject
     public string audioId = "";
 
     public override void Trigger() => StartRoutine(Play());
+
+    public IEnumerable<string?> Problems(Assets content) => [audioSourceAsset?.Missing(audioId)];
 
     IEnumerator Play()
     {
