@@ -19,7 +19,7 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
 
     protected override Vector3? FindPosition(Camera camera, Vector2 finger)
     {
-        if (!Cast(camera, finger + touchOffset, collisionLayerMask, out var first))
+        if (!Cast(camera, AboveFinger(camera, finger), collisionLayerMask, out var first))
         {
             return null;
         }

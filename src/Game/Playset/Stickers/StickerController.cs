@@ -38,6 +38,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     SceneObject? editIcon;
     Collider? editIconCollider;
     Collider meshCollider = null!;
+    Component grip = null!;
 
     /// <summary>Never raised, as <see cref="Tapped"/>.</summary>
     public IEventRegister<SceneObject, RayHit> Pressed => onPressed;
@@ -60,6 +61,9 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
 
     /// <summary>Switches the card's own shape; the grip at its foot stays.</summary>
     public bool MeshColliderEnabled { get => meshCollider.Enabled; set => meshCollider.Enabled = value; }
+
+    /// <summary>A finger finds it; switch it off for one that can't be seen.</summary>
+    public bool IsTouchable { set => MeshColliderEnabled = grip.Enabled = value; }
 
     /// <summary>The sticker that it rides on.</summary>
     public StickerController? Carrier => Object.Parent?.Get<StickerController>();
@@ -84,7 +88,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
         (TransformController, TouchController) = InitControllers();
 
         // A carried sticker stands above the finger, so the place below its foot takes hold of it too.
-        Object.Add(new BoxCollider { Size = new Vector3(1.25f, 1, 4), Center = new Vector3(0, 0, -2), OwnLayer = LayerMaskIds.StickerGrip, Mask = 0 });
+        grip = Object.Add(new BoxCollider { Size = new Vector3(1.25f, 1, 4), Center = new Vector3(0, 0, -2), OwnLayer = LayerMaskIds.StickerGrip, Mask = 0 });
     }
 
     /// <summary>As it stands now, turned and scaled.</summary>

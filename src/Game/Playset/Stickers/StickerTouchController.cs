@@ -16,7 +16,7 @@ public class StickerTouchController(StickerController sticker)
     const float DragShare = .005f;
 
     /// <summary>The foot stands above the finger, which would hide it.</summary>
-    protected static readonly Vector2 touchOffset = new(0, 100);
+    const float FarthestAbove = 100, UnitsAbove = 1.1f;
 
     readonly Queue<float> deltaXHistory = new(MaxDeltaXSamples + 1);
     readonly StickerBinGesture bin = new(sticker);
@@ -41,7 +41,7 @@ public class StickerTouchController(StickerController sticker)
         if (Camera.Main is { } camera)
         {
             // where no ray meets anything, it hangs as far off as the middle of the stage
-            var foot = new Vector3(touchInfo.currentPosition + touchOffset, camera.WorldToScreen(Vector3.Zero).Z);
+            var foot = new Vector3(AboveFinger(camera, touchInfo.currentPosition), camera.WorldToScreen(Vector3.Zero).Z);
             sticker.TransformController.SetPosition(camera.ScreenToWorld(foot));
             sticker.TransformController.UpdateTransform();
             StartDrag();
@@ -134,12 +134,23 @@ public class StickerTouchController(StickerController sticker)
         }
     }
 
+    /// <summary>
+    /// Where the foot is carried, so that the hand doesn't hide it. Seen from far away it is nearer to the finger: so many pixels would be another storey.
+    /// </summary>
+    protected static Vector2 AboveFinger(Camera camera, Vector2 finger)
+    {
+        var eye = camera.Transform;
+        var stage = eye.WorldPosition - eye.Forward * (eye.WorldPosition.Z / eye.Forward.Z);
+        float unit = camera.WorldToScreen(stage + eye.Up).Y - camera.WorldToScreen(stage).Y;
+        return finger with { Y = finger.Y + MathF.Min(FarthestAbove, unit * UnitsAbove * StickerFactory.stickerScale) };
+    }
+
     protected static bool Cast(Camera camera, Vector2 pixel, int mask, out RayHit hit) =>
         App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength, mask, out hit);
 
     /// <summary>Where the foot goes; null when there is nothing behind it.</summary>
     protected virtual Vector3? FindPosition(Camera camera, Vector2 finger) =>
-        Cast(camera, finger + touchOffset, PlacementSearch.GroundMask, out var hit) ? hit.Point : null;
+        Cast(camera, AboveFinger(camera, finger), PlacementSearch.GroundMask, out var hit) ? hit.Point : null;
 
     protected virtual void DragEndTouch()
     {
@@ -192,7 +203,7 @@ public class StickerTouchController(StickerController sticker)
     {
         finger = Vector2.Clamp(finger, Vector2.Zero, App.Current.Screen.Size);      // a mouse can leave the window, and would set the sticker down where no camera comes
         seenCamera = camera.Transform.Version;
-        if (Cast(camera, finger + touchOffset, (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit) && hit.Object.Get<ISlotInteractable>() != null)
+        if (Cast(camera, AboveFinger(camera, finger), (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit) && hit.Object.Get<ISlotInteractable>() != null)
         {
             sticker.InteractableController.SnapToInteractable(hit.Object, playSound: true);
         }

@@ -1,0 +1,64 @@
+using Orvane.Audio;
+
+namespace Orvane.Playset.SennetsCastle;
+
+/// <summary>An oven that each tap lights or puts out. Lit, it roars, steams and swells; put out, it still ends its last breath. It stands beside its sound player.</summary>
+public sealed class Oven : PoseCycleInteractable
+{
+    /// <summary>The pose in which it is lit.</summary>
+    const int OnPose = 1;
+
+    public Curve onAnimation = SquashAndStretch.Usual;
+    public Transform ovenOnTransform = null!;
+
+    /// <summary>The largest change of its size.</summary>
+    public float scaleOffset;
+
+    /// <summary>Breaths a second.</summary>
+    public float wobbleSpeed = 1;
+    public Particles steamParticles = null!, fireParticles = null!;
+
+    float wobbleT;
+    bool on, turningOff;
+    string loopInstanceID = "";
+    AudioSourceAsset? audioSource;
+
+    public override void OnTapped()
+    {
+        base.OnTapped();
+        if (currentSceneObjectIndex == OnPose)
+        {
+            loopInstanceID = audioSource?.Play("oven_loop") ?? "";
+            audioSource?.Play("oven_start");
+            (wobbleT, on, turningOff) = (0, true, false);
+            steamParticles.Play();
+            fireParticles.Play();
+        }
+        else
+        {
+            audioSource?.Stop(loopInstanceID);
+            audioSource?.Play("oven_stop");
+            turningOff = true;
+            steamParticles.Stop();
+            fireParticles.Stop();
+        }
+    }
+
+    /// <summary>Its poses begin as the scene shows them.</summary>
+    protected override void OnBegin() => audioSource = Object.Get<AudioSourceAsset>();
+
+    protected override void OnTick()
+    {
+        if (!on)
+        {
+            return;
+        }
+        wobbleT += App.Clock.Delta * wobbleSpeed;
+        if (wobbleT >= 1)
+        {
+            (on, wobbleT) = turningOff ? (false, 0) : (true, wobbleT - 1);
+            turningOff &= on;
+        }
+        ovenOnTransform.Scale = SquashAndStretch.ScaleAt(onAnimation.Evaluate(wobbleT), scaleOffset);
+    }
+}
