@@ -5,7 +5,7 @@ namespace Play.Tests;
 
 /// <summary>
 /// Walks through every world as a child would, from the play menu into its theatre and back: "Tours/NAME.txt" plays the world of the folder
-/// "content/playsets/NAME". A warning in the log fails it as an error does.
+/// "content/playsets/NAME". A warning in the log fails it as an error does. What follows a line "restart" is played after a new start.
 /// </summary>
 public sealed partial class TourTests
 {
@@ -18,16 +18,21 @@ public sealed partial class TourTests
         string record = File.ReadAllText(Path.Combine(Here(), "../../content/playsets", world, "playset.xml"));
         using var play = new Play();
         File.AppendAllText(Path.Combine(play.Data, "settings.txt"), $"Orvane.Playset.LastPlayed\ttext\t{Id().Match(record).Groups[1]}\n");
+        string[] tour = File.ReadAllText(Path.Combine(Here(), "Tours", world + ".txt")).Split("\nrestart\n");
         string log = play.Run("SCN_MainMenu", $"""
             0 wait PlayButton
             +2 click PlayButton
             +1.5 click PlayTab
             +0 wait Theatre_{world}
             +1.5 click Theatre_{world}
-            {File.ReadAllText(Path.Combine(Here(), "Tours", world + ".txt"))}
+            {tour[0]}
             +1 key escape
             +0 wait Theatre_{world}
             """);
+        foreach (string later in tour[1..])
+        {
+            log += play.Run(world, later);
+        }
         Assert.DoesNotContain(log.Split('\n'), line => line.StartsWith("Warning: "));
     }
 
