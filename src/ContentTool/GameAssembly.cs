@@ -30,7 +30,7 @@ sealed class GameAssembly(string file, string[] libraries)
         var types = (TypeRegistry)register.Invoke(null, [new TypeRegistry()])!;
         using var content = AssetPack.Open(builtIn);
         var app = new App(new AppOptions { DataFolder = Path.Combine(Path.GetTempPath(), "orvane-content-check"), Content = content, Types = types });
-        app.Assets.Add(new AssetKind(typeof(Texture), [".png", ".card"], _ => new Texture(1, 1)));       // that they are there is enough
+        app.Assets.Add(new AssetKind(typeof(Texture), [".png", ".jpg", ".card"], _ => new Texture(1, 1)));       // that they are there is enough
         var log = Console.Error;
         Console.SetError(TextWriter.Null);      // whatever the program would complain about comes back as a problem with its place
         try

@@ -23,6 +23,7 @@ static class Importers
         new("terms/*.txt", Version: 1, Translation.Make) { With = _ => [Translation.English] },
         new("catalogue.xml", Version: 3, CatalogueFiles.Make) { With = _ => CatalogueFiles.Drawings },
         new("voice/*", Version: 2, VoiceLine.Make),
+        new("tutorialcontent/photograph", Version: 1, _ => []),      // takes the pictures beside it, and stays there
     ];
 
     /// <summary>What "content check" looks at; kept like everything else, so that only what has changed is looked at again.</summary>

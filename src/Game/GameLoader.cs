@@ -23,6 +23,9 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
 
     public static bool IsStaging => ConfigurationService.Instance.DeploymentTarget.Equals("staging", StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>The edition that comes with a subscription.</summary>
+    public static bool IsPellimor => false;
+
     public static void InitializeGameLoader() => Instance.Initialize();
 
     protected override void OnInitialize()

@@ -48,7 +48,7 @@ static class TermAccessors
                 text.AppendLine($"        public static class {category.Key}").AppendLine("        {");
                 foreach (string key in category)
                 {
-                    text.AppendLine($"            public static string {key[(category.Key.Length + 1)..].Replace('.', '_')} => {value(key)};");
+                    text.AppendLine($"            public static string {key[(category.Key.Length + 1)..].Replace('.', '_').Replace('/', '_')} => {value(key)};");
                 }
                 text.AppendLine("        }");
             }

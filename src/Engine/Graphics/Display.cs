@@ -77,7 +77,7 @@ public sealed class Display
         Gpu.Quads.Flush();
     }
 
-    /// <summary>Saves what the window shows as PNG.</summary>
+    /// <summary>Saves what the window shows, as JPEG or PNG after the name of the file.</summary>
     public unsafe void SavePicture(string file)
     {
         int width = app.Screen.Width, height = app.Screen.Height;
@@ -94,7 +94,7 @@ public sealed class Display
             canvas.DrawBitmap(picture, 0, 0, SKSamplingOptions.Default);
         }
         using var pixels = upright.PeekPixels()!;
-        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1))!;
+        using var data = file.EndsWith(".jpg") ? pixels.Encode(new SKJpegEncoderOptions(88))! : pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1))!;
         AtomicFile.Write(file, data.AsSpan());
         Log.Info($"saved {file}");
     }

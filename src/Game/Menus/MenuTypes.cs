@@ -4,6 +4,7 @@ namespace Orvane.Menus;
 public static class MenuTypes
 {
     public static TypeRegistry AddMenus(this TypeRegistry types) => types
+        .AddPagesForGrownUps()
         .Add<ColoringCanvas>()
         .Add<ColoringPageSelectButton>()
         .Add<FillingGrid>()

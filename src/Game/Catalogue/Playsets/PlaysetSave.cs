@@ -46,7 +46,9 @@ public sealed partial class PlaysetSaveManager
             props.Remove(unit);
         }
 
-        static string PathOf(string playsetID) => Path.Combine(App.Current.DataFolder, "PlaysetSaves", playsetID + ".xml");
+        public static string Folder => Path.Combine(App.Current.DataFolder, "PlaysetSaves");
+
+        static string PathOf(string playsetID) => Path.Combine(Folder, playsetID + ".xml");
 
         /// <summary>The id asked for holds, whatever the file says: a copied file must not lead later saves to another one.</summary>
         static PlaysetSave Parse(string playsetID, byte[] file)

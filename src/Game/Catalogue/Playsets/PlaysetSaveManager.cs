@@ -41,6 +41,27 @@ public sealed partial class PlaysetSaveManager : Singleton<PlaysetSaveManager>
         return saved;
     }
 
+    /// <summary>Every playset begins empty again. The child's pictures are kept elsewhere.</summary>
+    /// <returns>Whether all saves are gone.</returns>
+    public bool DeleteAllPlaysets()
+    {
+        currentSave = null;
+        App.Files.Finish();
+        try
+        {
+            if (Directory.Exists(PlaysetSave.Folder))
+            {
+                Directory.Delete(PlaysetSave.Folder, recursive: true);
+            }
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, $"PlaysetSaveManager::DeleteAllPlaysets - '{PlaysetSave.Folder}' could not be deleted");
+            return false;
+        }
+    }
+
     /// <returns>The new item's record, to be filled in as it moves; null when no playset is open.</returns>
     public PlaysetSaveUnit? AddStickerToCurrent(string stickerID, bool isProp)
     {

@@ -7,6 +7,8 @@ public sealed class SupportIdentifierService : Singleton<SupportIdentifierServic
 
     static string mUUID = "";
 
+    public static bool HasUUID => mUUID != "";
+
     /// <summary>Empty while there is none.</summary>
     public static string GetUUID() => mUUID;
 

@@ -3,6 +3,8 @@ using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
 using Orvane.UI.Common;
+using Orvane.Utilities;
+using static Orvane.LocalisedTerms.LocalizationKey;
 using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;
@@ -99,6 +101,14 @@ public sealed class ColoringCanvas : HubScreen
             coloringPageIndex = Math.Max(coloringPageList.ScrollRect.positionIndex, rowBefore),
             ipMenuPosition = ipButtonScrollRect.HorizontalPosition,
         });
+    }
+
+    /// <summary>Leads out of the program, past the gate.</summary>
+    public void OnOpenURL(string url, Action? onSuccess, Action? onFailed, Action? onClose)
+    {
+        SystemSFX.UI_Button_Press_V2.Play();
+        GrownUpsOnly.Ask(AudioVO.error_agegate_1, AudioVO.error_agegate_2,
+            () => { onSuccess?.Invoke(); OpenUrlWrapper.OpenURL(url); }, onFailed, onClose);
     }
 
     /// <summary>A row that has room to spare stands in the middle, above its pages.</summary>

@@ -2,6 +2,10 @@ using System.Collections;
 using System.Numerics;
 using Orvane.Audio;
 using Orvane.UI;
+using Orvane.Utilities;
+using Wrenfield.Messaging;
+using static Orvane.LocalisedTerms.LocalizationKey;
+using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;
 
@@ -14,9 +18,15 @@ public sealed class IntroPlayCanvas : MenuController
     public Transform _playButton = null!;
     public Transform _logo = null!;
     public CanvasGroup _appIcons = null!;
+    public SceneObject _privacyPolicyLink = null!;
 
     Routine? IncentiveCR;
     bool _isPlayButtonPressed;
+
+    /// <summary>It may go on by itself to what a link or an announcement asks for.</summary>
+    bool _isInitialized;
+
+    static bool IsContentWanted => MessagingManager.Instance.HasQueueItems(ContentRequestBroadcast.channel);
 
     public override void ShowMenu(float transitionTime)
     {
@@ -54,10 +64,23 @@ public sealed class IntroPlayCanvas : MenuController
         StartRoutine(OnPlayButtonRoutine());
     }
 
+    public void OnSettingsButton() => AskGrownUp("_to_parent_center", () => _canvasController.ShowMenu(UIMenuStates.MenuState.SettingsMenuScreen));
+    public void OnPrivacyPolicyLink() => AskGrownUp("_to_privacy_policy", () => OpenUrlWrapper.OpenURL(Addresses.PrivacyPolicy));
+
     protected override void OnActivate()
     {
+        _privacyPolicyLink.ActiveSelf = Addresses.PrivacyPolicy != "";
         _isPlayButtonPressed = false;
+        _isInitialized = !IsContentWanted;
         IncentiveCR = StartRoutine(IncentiveUserToDoSomething());
+    }
+
+    protected override void OnTick()
+    {
+        if (_isInitialized && IsContentWanted && !MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel))
+        {
+            _canvasController.ShowMenu(UIMenuStates.MenuState.MainMenu);
+        }
     }
 
     protected override void OnDeactivate()
@@ -65,6 +88,16 @@ public sealed class IntroPlayCanvas : MenuController
         App.Tweens.Kill(Object);
         App.Tweens.Kill(_playButton);
         Object.Rect.AnchoredPosition = Vector2.Zero;
+    }
+
+    static void AskGrownUp(string way, Action onPass)
+    {
+        SystemSFX.UI_Button_Press_V2.Play();
+        string location = CurrentScreenViewClass + way;
+        GrownUpsOnly.Ask(AudioVO.error_1_tryagain, AudioVO.error_7_something_wrong,
+            () => { Analytics?.LogAgeGate(AgeGateResult.Pass, location); onPass(); },
+            () => Analytics?.LogAgeGate(AgeGateResult.Fail, location),
+            () => Analytics?.LogAgeGate(AgeGateResult.Close, location));
     }
 
     IEnumerator AnimateObjects()
@@ -79,6 +112,8 @@ public sealed class IntroPlayCanvas : MenuController
         SystemSFX.Intro_Logo.Play();
         yield return Wait.RealSeconds(.625f);
         SystemSFX.Intro_Play_Button_Popup.Play();
+        yield return Wait.RealSeconds(.3f);
+        _isInitialized = true;
     }
 
     IEnumerator IncentiveUserToDoSomething()

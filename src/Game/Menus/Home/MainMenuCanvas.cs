@@ -2,6 +2,8 @@ using System.Collections;
 using System.Numerics;
 using Orvane.Audio;
 using Orvane.UI;
+using Orvane.UI.Common;
+using Wrenfield.Messaging;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
@@ -35,6 +37,7 @@ public sealed class MainMenuCanvas : MenuController
         {
             screen.InstantDisable();
         }
+        GoToAnnouncedContent();
         ShowSubmenuMenu(CurrentState);
         StartRoutine(Appear());
     }
@@ -66,6 +69,23 @@ public sealed class MainMenuCanvas : MenuController
         _coloringCanvas.currentIPButtonFilter = characterGroup;
         _coloringCanvas.currentBrandButtonFilter = brand;
         _coloringCanvas.coloringPageMenuTargetIdx = firstPage;
+    }
+
+    /// <summary>What a link or an announcement asks for decides with which screen the hub opens.</summary>
+    public bool GoToAnnouncedContent()
+    {
+        if (MessagingManagerHelper.TryGetMessageAndClear<ContentRequestBroadcast>(ContentRequestBroadcast.channel) is not { } request)
+        {
+            return false;
+        }
+        var screen = ScreenFor(request);
+        if (!HasScreen(screen))
+        {
+            Log.Warning($"MainMenuCanvas::GoToAnnouncedContent - nothing here opens '{request.ContentId}' ({request.ContentType})");
+            return false;
+        }
+        CurrentState = screen;
+        return true;
     }
 
     /// <summary>Takes the screen away that is shown now.</summary>
@@ -102,6 +122,30 @@ public sealed class MainMenuCanvas : MenuController
     {
         App.Tweens.Kill(_panelRect);
         App.Tweens.Kill(_backButtonRect.Object);
+    }
+
+    /// <summary>Tells the screen that opens the request what to show.</summary>
+    MenuState ScreenFor(ContentRequestBroadcast request)
+    {
+        switch (request.ContentType)
+        {
+            case FeaturedContentType.IPFilter:
+                SetupFilters("", request.ContentId, "");
+                return MenuState.MainColoringPageSelectMenu;
+            case FeaturedContentType.CategoryFilter:
+                SetupFilters(request.ContentId, "", "");
+                return MenuState.MainColoringPageSelectMenu;
+            case FeaturedContentType.BrandFilter:
+                SetupFilters("", "", request.ContentId);
+                return MenuState.MainColoringPageSelectMenu;
+            case FeaturedContentType.HivernDressUpPlay or FeaturedContentType.DressUpPlay or FeaturedContentType.ZorboDressUpPlay or FeaturedContentType.DressUpCharacterPlay:
+                return MenuState.MainDressUpSelectMenu;
+            case FeaturedContentType.Play or FeaturedContentType.StickerbookPlay:
+                (_playCanvas.PresetContentType, _playCanvas.PresetContentId) = (request.ContentType, request.ContentId);
+                return MenuState.MainPlaysetSelectMenu;
+            default:
+                return MenuState.MainPlaysetSelectMenu;
+        }
     }
 
     HubScreen? ScreenOf(MenuState state) => state switch

@@ -18,6 +18,12 @@ public sealed class UIController : CanvasController
 
     public IntroPlayCanvas _introPlayCanvas = null!;
     public MainMenuCanvas _mainMenuCanvas = null!;
+    public SettingsMenuController _settingsMenu = null!;
+    public TutorialMenuController _tutorialMenu = null!;
+    public CreditsMenuController _creditsMenu = null!;
+
+    /// <summary>Asks grown-ups for a review, now and then. Off until the intro has been seen.</summary>
+    public SceneObject? _inAppReviewGo;
 
     MenuState _targetState = MenuState.Invalid;
     CanvasGroup _panelGroup = null!;
@@ -52,18 +58,26 @@ public sealed class UIController : CanvasController
                 return;
             case MenuState.Invalid:
                 break;
+            case MenuState.IntroPlayScreen when newTargetState == MenuState.SettingsMenuScreen:
+                _introPlayCanvas.HideMenu(0);
+                break;
             case MenuState.IntroPlayScreen:
                 _introPlayCanvas.HideMenu(IntroLeavingSeconds);
                 StartRoutine(TransitioningInteractionDelay(IntroLeavingSeconds));
                 break;
             default:
-                _mainMenuCanvas.HideMenu(0);
+                (PageForGrownUps(CurrentState) ?? (MenuController)_mainMenuCanvas).HideMenu(0);
                 break;
         }
         if (newTargetState == MenuState.IntroPlayScreen)
         {
+            _inAppReviewGo?.ActiveSelf = true;
             _introPlayCanvas.ShowMenu(0);
             _introPlayCanvas.StartRoutine(PrepareHub());
+        }
+        else if (PageForGrownUps(newTargetState) is { } page)
+        {
+            page.ShowMenu(0);
         }
         else
         {
@@ -139,6 +153,14 @@ public sealed class UIController : CanvasController
             CurrentState = _targetState;
         }
     }
+
+    GrownUpsPanel? PageForGrownUps(MenuState state) => state switch
+    {
+        MenuState.SettingsMenuScreen => _settingsMenu,
+        MenuState.TutorialScreen => _tutorialMenu,
+        MenuState.CreditsScreen => _creditsMenu,
+        _ => null,
+    };
 
     void ShowStartNavigation()
     {

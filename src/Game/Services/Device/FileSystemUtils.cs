@@ -2,6 +2,11 @@ namespace Wrenfield.Utils;
 
 public static class FileSystemUtils
 {
+    /// <summary>Whether the system has a page of settings for this program. Desktops have none.</summary>
+    public static bool CanOpenSettings() => false;
+
+    public static void OpenSettings() { }
+
     /// <summary>Free bytes where the child's work is kept. Unlimited when the system won't say: a save then tries, and tells if it fails.</summary>
     /// <param name="folder">Asks about this one instead.</param>
     public static ulong GetFreeDiskSpaceBytes(string? folder = null)

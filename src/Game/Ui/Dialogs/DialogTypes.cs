@@ -4,6 +4,7 @@ namespace Orvane.UI;
 static class DialogTypes
 {
     public static TypeRegistry AddDialogs(this TypeRegistry types) => types
+        .Add<AgeGate>()
         .Add<CloudSaveConflictDialogView>()
         .Add<CloudValueView>()
         .Add<DialogPicture>()

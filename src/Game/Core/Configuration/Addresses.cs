@@ -1,0 +1,27 @@
+namespace Wrenfield.Core;
+
+/// <summary>
+/// Where the program's links lead. Whoever hands it to families writes them into the build's configuration; what needs an address
+/// that is empty isn't offered.
+/// </summary>
+public static class Addresses
+{
+    /// <summary>Pages of the maker's web site.</summary>
+    public static string PrivacyPolicy => Page("/privacy/");
+    public static string TermsOfUse => Page("/terms/");
+
+    /// <summary>A program's page in the store, up to the program's id.</summary>
+    public static string StorePage => Of("Links.StorePage");
+
+    /// <summary>The mailbox for families who need help.</summary>
+    public static string Support => Of("Links.Support");
+
+    /// <summary>The maker's general mailbox, the register in which the maker stands, and who settles disputes: some countries ask for them.</summary>
+    public static string Imprint => Of("Links.Imprint");
+    public static string Register => Of("Links.Register");
+    public static string Disputes => Of("Links.Disputes");
+
+    static string Page(string path) => Of("Links.Website") is { Length: > 0 } site ? site.TrimEnd('/') + path : "";
+
+    static string Of(string key) => ConfigurationService.Instance.TryGetValue(key, out string? address) ? address.Trim() : "";
+}

@@ -1,0 +1,33 @@
+using Orvane.Audio;
+using Orvane.UI;
+using static Orvane.UI.UIMenuStates;
+
+namespace Orvane.Menus;
+
+/// <summary>A page for grown-ups. It comes up from below, over the whole screen.</summary>
+public abstract class GrownUpsPanel : MenuController
+{
+    const float RiseSeconds = .35f;
+
+    public UIController canvasController = null!;
+
+    /// <summary>Where the way back leads.</summary>
+    protected abstract MenuState Above { get; }
+
+    public override void ShowMenu(float transitionTime)
+    {
+        base.ShowMenu(transitionTime);
+        var sheet = Object.Rect;
+        App.Tweens.Kill(sheet);
+        sheet.AnchoredPosition = new(0, -sheet.Size.Y);
+        sheet.SlideToY(0, RiseSeconds).With(Ease.OutCubic);
+    }
+
+    public override void BackButton() => GoTo(Above);
+
+    protected void GoTo(MenuState state)
+    {
+        SystemSFX.UI_Button_Press.Play();
+        canvasController.ShowMenu(state);
+    }
+}

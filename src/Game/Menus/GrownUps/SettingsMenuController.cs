@@ -1,0 +1,104 @@
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.UI;
+using Orvane.Utilities;
+using static Orvane.UI.UIMenuStates;
+
+namespace Orvane.Menus;
+
+/// <summary>What the family can set, and the ways to all that is written for grown-ups. The gate stands before it, so nothing here asks again.</summary>
+public sealed class SettingsMenuController : GrownUpsPanel
+{
+    public Text versionText = null!;
+    public Text supportIdentifierText = null!;
+
+    /// <summary>For developers only.</summary>
+    public SceneObject clearIdentifier = null!;
+
+    /// <summary>What the current language calls itself.</summary>
+    public Text languageName = null!;
+    public SceneObject termsOfUse = null!;
+    public SceneObject? pellimorDownloadOptInButton;
+    public SceneObject questionsPopup = null!;
+    public SceneObject germanPrivacyPolicy = null!;
+
+    protected override MenuState Above => MenuState.IntroPlayScreen;
+
+    public void OnReplayTutorial() => GoTo(MenuState.TutorialScreen);
+    public void OnCredits() => GoTo(MenuState.CreditsScreen);
+    public void OnFAQ() => questionsPopup.ActiveSelf = true;
+    public void OnGermanPrivacyPolicy() => germanPrivacyPolicy.ActiveSelf = true;
+
+    public void OnTermsOfUse()
+    {
+        SystemSFX.UI_Button_Press.Play();
+        OpenUrlWrapper.OpenURL(Addresses.TermsOfUse);
+    }
+
+    public void OnLanguages()
+    {
+        (ServiceContainer.GetService<IDialogService>() as DialogService)?.ShowLanguageView(OnLanguageViewClosed);
+        SystemSFX.UI_Button_Press.Play();
+    }
+
+    public void OnLanguageViewClosed()
+    {
+        ShowLanguage();
+        foreach (var text in Object.GetAllBelow<IForceLocalizable>())
+        {
+            text.ForceLocalize();
+        }
+    }
+
+    public void OnResetAllPlaysets()
+    {
+        SystemSFX.UI_Button_Press.Play();
+        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(
+            LocalisedTexts.Messages.ms_info_reset_playset_cant_be_undone, DialogButtonOptions.YesNo, OnDeleteAllResponse);
+    }
+
+    public void OnDeleteAllResponse(DialogResult result)
+    {
+        if (result != DialogResult.Yes)
+        {
+            return;
+        }
+        var dialogs = ServiceContainer.GetService<IDialogService>();
+        if (!PlaysetSaveManager.Instance.DeleteAllPlaysets())
+        {
+            dialogs?.ShowError(LocalisedTexts.Messages.ms_error_unspecified);
+            return;
+        }
+        App.Settings.Delete(SettingsStoreKeys.PlaysetGlimmerholtVegetablePatch);
+        App.Settings.Delete(SettingsStoreKeys.PlaysetGlimmerholtGatesOpened);
+        dialogs?.ShowInfo(LocalisedTexts.Messages.ms_info_all_playset_deleted);
+    }
+
+    public void ClearUUID()
+    {
+        SupportIdentifierService.ClearUUID();
+        ShowIdentifier();
+    }
+
+    protected override void OnCreate()
+    {
+        pellimorDownloadOptInButton?.ActiveSelf = GameLoader.IsPellimor;
+        termsOfUse.ActiveSelf = Addresses.TermsOfUse != "";
+        versionText.Value = "V/N " + App.Product.Version;
+    }
+
+    protected override void OnActivate()
+    {
+        questionsPopup.ActiveSelf = germanPrivacyPolicy.ActiveSelf = false;
+        ShowLanguage();
+        ShowIdentifier();
+    }
+
+    void ShowLanguage() => languageName.Value = Localisation.Instance.CurrentLanguage.Name;
+
+    void ShowIdentifier()
+    {
+        supportIdentifierText.Value = SupportIdentifierService.GetUUID();
+        clearIdentifier.ActiveSelf = SupportIdentifierService.HasUUID && ServiceContainer.GetService<IConfigurationService>()?.DeploymentTarget == "staging";
+    }
+}
