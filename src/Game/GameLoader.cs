@@ -2,6 +2,7 @@ using AssetBundles;
 using Orvane.Audio;
 using Orvane.Data;
 using Orvane.Inputs;
+using Orvane.Outreach;
 using Orvane.Persistence;
 using Orvane.UI;
 using Wrenfield.ActionManagement;
@@ -56,11 +57,11 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         new("content host", GenerateHostUrl),
         new("remote configuration", () => AddService(RemoteConfigFactory.Create(ConfigurationService.Instance.DeploymentTarget))),
         new("backend", InitBackend),
-        StandIn("store pages"),
+        new("store pages", () => AddService<IAppStoreHandler>(AppStoreHandler.Instance)),
         new("persistence", () => AddService<IPersistenceService>(PersistenceService.Instance)),
-        StandIn("parental gate"),
-        StandIn("command links"),
-        StandIn("listener for command links"),
+        new("parental gate", () => AddService<IAgeGateService>(AgeGateHandler.Instance)),
+        new("command links", () => AddService<IDeepLinkSystem>(DeepLinkSystem.Instance)),
+        new("listener for command links", () => Keep<DeepLinksManager>()),
         new("message channels", CreateMessagingChannels),
         new("bundles", () => AssetManagerFactory.ConstructService("AssetManager", supportRawVideoFiles: false)),
         new("check of the list of bundles", () => AssetBundleManager.Instance!.ValidateRemoteBundleDB()),
@@ -69,7 +70,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         new("gestures", () => AddService(CreateGestureService())),
         new("actions", () => AddService(CreateActionManager())),
         new("sound", () => AddService(CreateAudioManagementService())),
-        StandIn("content links"),
+        new("content links", CreateDeepLinkService),
         new("catalogue", InitDataService),
     ];
 
@@ -167,10 +168,24 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         return AudioManagementService.Instance;
     }
 
+    static void CreateDeepLinkService()
+    {
+        AddService<IDeepLinkService>(new DeepLinkService());
+        Keep<DeepLinkingContentBroadcaster>();
+    }
+
     static void InitDataService()
     {
         AddService<IOrvaneDataService>(OrvaneDataService.Instance);
         _ = Required<ManualStickerUnlocker>("Data/DefaultUnlocks").SaveToUserData();
+    }
+
+    /// <summary>A component that lasts as long as the program, on an object of its name.</summary>
+    static void Keep<T>() where T : Component, new()
+    {
+        var holder = new SceneObject(typeof(T).Name);
+        holder.Add<T>();
+        holder.KeepAcrossScenes();
     }
 
     static T Required<T>(string path) where T : class => App.Current.Assets.Load<T>(path) ?? throw new FileNotFoundException($"there is no '{path}'");

@@ -2,6 +2,7 @@ using Engine;
 using Orvane.Core;
 using Orvane.Data;
 using Orvane.Menus;
+using Orvane.Outreach;
 using Orvane.Playset;
 using Orvane.Debugging;
 using Orvane.Services;
@@ -20,6 +21,7 @@ public static class GameTypes
         .AddShowRoom()
         .AddColouring()
         .AddMenus()
+        .AddOutreach()
         .AddPlayset()
         .AddPropKit()
         .AddWorlds()

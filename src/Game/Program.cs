@@ -21,6 +21,7 @@ using var app = new App(new AppOptions
     PicturesFolder = options.DataFolder == null ? Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) : null,
     Content = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack")),
     Types = GameTypes.Register(new TypeRegistry()),
+    Link = options.Link,
     Seed = options.Script == null ? null : 1,       // a script meets the same luck every time
 });
 string scene = options.Scene ?? GameLoader.FirstScene;

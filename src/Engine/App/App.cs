@@ -13,6 +13,9 @@ public sealed record AppOptions
     public TypeRegistry Types { get; init; } = new();
     public TimeProvider Time { get; init; } = TimeProvider.System;
     public int? Seed { get; init; }
+
+    /// <summary>The link that opens the program; empty for none.</summary>
+    public string Link { get; init; } = "";
 }
 
 /// <summary>The running program: its clock, its scenes and everything else that components reach through it.</summary>
@@ -27,6 +30,7 @@ public sealed class App : IDisposable
         Current = this;
         SynchronizationContext.SetSynchronizationContext(mainThread);
         Product = options.Product;
+        LaunchLink = options.Link;
         DataFolder = options.DataFolder;
         PicturesFolder = options.PicturesFolder ?? Path.Combine(DataFolder, "Pictures");
         Clock = new Clock(options.Time);
@@ -73,6 +77,14 @@ public sealed class App : IDisposable
 
     /// <summary>Where links lead out of the program.</summary>
     public IUrlOpener UrlOpener { get; set; } = new SystemUrlOpener();
+
+    /// <summary>The link that opened the program; empty for none.</summary>
+    public string LaunchLink { get; }
+
+    /// <summary>A link that leads into the running program. It comes from outside, so trust nothing in it.</summary>
+    public event Action<string>? LinkOpened;
+
+    public void OpenLink(string link) => LinkOpened?.Invoke(link);
 
     /// <summary>Codes of the languages that the system's user reads, the dearest first: "de-AT", "en".</summary>
     public IReadOnlyList<string> SystemLanguages { get; set; } = [];

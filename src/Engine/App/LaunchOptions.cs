@@ -6,6 +6,7 @@ namespace Engine;
 public sealed record LaunchOptions
 {
     public const string Usage = """
+        LINK                    a link into the program, as the system hands it over
         --scene NAME            opens a scene or a world directly
         --size WIDTHxHEIGHT     size of the window (1280x720)
         --data FOLDER           keeps the child's work and pictures there instead of in the system's places
@@ -24,18 +25,26 @@ public sealed record LaunchOptions
     public string? Script { get; private init; }
     public string? Trace { get; private init; }
 
+    /// <summary>Comes from outside, as the system hands it over. Whether it means anything is found out later.</summary>
+    public string Link { get; private init; } = "";
+
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
     public static LaunchOptions Parse(IReadOnlyList<string> arguments)
     {
         var options = new LaunchOptions();
-        for (int i = 0; i < arguments.Count; i += 2)
+        for (int i = 0; i < arguments.Count; i++)
         {
             string name = arguments[i];
+            if (!name.StartsWith('-'))
+            {
+                options = options with { Link = name };
+                continue;
+            }
             if (name is "--help" or "-h")
             {
                 throw new FormatException("The switches:");
             }
-            string value = i + 1 < arguments.Count ? arguments[i + 1] : throw new FormatException($"{name} needs a value");
+            string value = ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} needs a value");
             options = name switch
             {
                 "--scene" => options with { Scene = value },

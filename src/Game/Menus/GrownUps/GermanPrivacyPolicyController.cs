@@ -16,7 +16,7 @@ public sealed class GermanPrivacyPolicyController : GrownUpsSheet
         foreach (string address in addresses.Where(address => address != ""))
         {
             var link = linkTemplate.Instantiate(links);
-            link.GetBelow<Text>()!.Value = address[(address.IndexOf(':') + 1)..].Trim('/');
+            link.GetBelow<Text>(inactive: true)!.Value = address[(address.IndexOf(':') + 1)..].Trim('/');
             link.Get<Button>()!.Clicked.Add(() => LaunchExternalSite(address));
         }
     }

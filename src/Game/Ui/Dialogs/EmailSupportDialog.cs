@@ -1,4 +1,5 @@
 using Orvane.Utilities;
+using static Orvane.LocalisedTerms.LocalizationKey;
 
 namespace Orvane.UI;
 
@@ -11,12 +12,16 @@ public sealed class EmailSupportDialog : ModalView
     public void OnEmailTapped()
     {
         CloseDialog();
-        OpenUrlWrapper.OpenURL($"mailto:{emailAddress?.Value}");
+        GrownUpsOnly.Ask(AudioVO.error_agegate_1, AudioVO.error_agegate_2, () => OpenUrlWrapper.OpenURL("mailto:" + Addresses.Support));
     }
 
     public void CloseDialog() => Close(callback);
 
     public override void BackButton() => CloseDialog();
 
-    protected override void OnActivate() => RegisterHardwareButtonListener();
+    protected override void OnActivate()
+    {
+        emailAddress?.Value = Addresses.Support;
+        RegisterHardwareButtonListener();
+    }
 }

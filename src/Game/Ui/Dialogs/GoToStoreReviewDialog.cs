@@ -1,3 +1,5 @@
+using static Orvane.LocalisedTerms.LocalizationKey;
+
 namespace Orvane.UI;
 
 /// <summary>Asks once whether the family likes the program: yes leads to the store, no to support.</summary>
@@ -7,20 +9,25 @@ public sealed class GoToStoreReviewDialog : ModalView
 
     public void OnYesButton()
     {
+        CloseDialog();
         if (ServiceContainer.GetService<IConfigurationService>() is { } configuration)
         {
-            ServiceContainer.GetService<IAppStoreHandler>()?.OnOpenAppInStore(configuration.BundleId, forceOverrideController: true);
+            GrownUpsOnly.Ask(AudioVO.error_agegate_1, AudioVO.error_agegate_2,
+                () => ServiceContainer.GetService<IAppStoreHandler>()?.OnOpenAppInStore(configuration.BundleId, forceOverrideController: true));
         }
         else
         {
             Log.Error("GoToStoreReviewDialog::OnYesButton - IConfigurationService is NULL!");
         }
-        CloseDialog();
     }
 
     public void OnNoButton()
     {
         CloseDialog();
+        if (Addresses.Support == "")
+        {
+            return;
+        }
         if (ServiceContainer.GetService<IDialogService>() is { } dialogs)
         {
             dialogs.ShowEmailSupportDialog();

@@ -1,0 +1,18 @@
+using Orvane.Utilities;
+
+namespace Orvane.Outreach;
+
+/// <summary>Opens pages of the store that the build's configuration names.</summary>
+public sealed class AppStoreHandler : Singleton<AppStoreHandler>, IAppStoreHandler
+{
+    /// <summary>The id may come from a link: it can only ever be an id.</summary>
+    public void OnOpenAppInStore(string appId, bool forceOverrideController)
+    {
+        if (Addresses.StorePage == "")
+        {
+            Log.Info("AppStoreHandler::OnOpenAppInStore - this build has no store");
+            return;
+        }
+        OpenUrlWrapper.OpenURL(Addresses.StorePage + Uri.EscapeDataString(appId));
+    }
+}

@@ -1,0 +1,54 @@
+using Orvane.UI;
+using Wrenfield.Messaging;
+
+namespace Orvane.Outreach;
+
+/// <summary>Brings the family to the content that a link names: scheme://any?scope=content&amp;content_id=ID.</summary>
+public sealed class DeepLinkingContentBroadcaster : Component
+{
+    /// <summary>They lead to the home screen by themselves, which then finds the request.</summary>
+    static readonly string[] SplashScenes = ["SCN_SplashWrenfield", "SCN_SplashHalcyra", "SCN_SplashPellimor"];
+
+    protected override void OnBegin()
+    {
+        var links = ServiceContainer.GetService<IDeepLinkService>()!;
+        links.OnDeepLink += OnDeepLink;
+        if (links.Latest is { } first)
+        {
+            OnDeepLink(first);
+        }
+    }
+
+    void OnDeepLink(IDeepLink link)
+    {
+        if (!link.TryGetValue("scope", out string? scope) || scope != "content" || !link.TryGetValue("content_id", out string? contentId))
+        {
+            return;
+        }
+        var request = ContentRequestBroadcast.FromContentId(contentId, ContentRequestOrigin.DeepLink);
+        bool isAvailable = request.ContentId != "";
+        if (isAvailable)
+        {
+            request.Queue();
+            if (!SplashScenes.Contains(App.Scenes.Active.Name))
+            {
+                ReturnHome();
+            }
+        }
+        else
+        {
+            Log.Warning($"DeepLinkingContentBroadcaster::OnDeepLink - there is no content '{contentId}'");
+        }
+        var tap = new AnalyticsEvent("content_link_clicked");
+        tap.Add("content_id", contentId);
+        tap.Add("content_available", isAvailable.ToString());
+        ServiceContainer.GetService<AnalyticsService>()?.Send(tap);
+    }
+
+    static void ReturnHome()
+    {
+        MessagingManager.Instance.ClearChannel(MenuStateBroadcast.channel);
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainMenu });
+        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
+    }
+}

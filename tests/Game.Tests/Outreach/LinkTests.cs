@@ -1,0 +1,109 @@
+using Engine;
+using Orvane.Outreach;
+using Orvane.UI;
+using Tests;
+using Wrenfield.Messaging;
+
+namespace Orvane.Tests.Outreach;
+
+/// <summary>Links from outside, opened in the running program.</summary>
+public sealed class LinkTests : IDisposable
+{
+    readonly TestApp test = new(GameTypes.Register, null, TestApp.BuiltIn);
+    readonly Browser browser = new();
+
+    public LinkTests()
+    {
+        test.App.UrlOpener = browser;
+        GameLoader.InitializeGameLoader();
+        test.Step();
+    }
+
+    static IDeepLinkSystem Commands => ServiceContainer.GetService<IDeepLinkSystem>()!;
+
+    public void Dispose() => test.Dispose();
+
+    [Theory]
+    [InlineData("x://showproduct/a.b.c", "showproduct", "a.b.c", "")]
+    [InlineData("x://showproduct/a.b.c?a=1&b=2", "showproduct", "a.b.c", "a=1 b=2")]
+    [InlineData("x://showproduct/base?a", "showproduct", "base", "")]
+    [InlineData("x://showproduct", "showproduct", null, "")]
+    [InlineData("x://ShowProduct/a.b.c", null, null, "")]
+    [InlineData("showproduct/a.b.c", null, null, "")]
+    public void A_command_link_is_taken_apart(string url, string? command, string? argument, string parameters)
+    {
+        Link? made = null;
+        Assert.True(Commands.ReplaceDeepLinkActivator("showproduct", () => made = new Link()));
+        Assert.False(Commands.RegisterDeepLinkActivator("showproduct", () => new InvalidDeepLink()));
+        var link = Commands.Parse(url);
+        Assert.Equal((command == null, command, argument), (link is InvalidDeepLink, made?.Parameters.Command, made?.Parameters.Base));
+        Assert.Equal(parameters, string.Join(' ', made?.Parameters.Select(p => $"{p.Key}={p.Value}") ?? []));
+    }
+
+    [Theory]
+    [InlineData("x://opengatedurl/https%3A%2F%2Fhost.example%2Fa%20b", "1980", "https://host.example/a%20b")]
+    [InlineData("x://opengatedurl/https%3A%2F%2Fhost.example", "201520152015", null)]
+    [InlineData("x://opengatedurl/file%3A%2F%2F%2Fetc%2Fpasswd", "1980", null)]
+    [InlineData("x://opengatedurl/%24%28touch%20x%29", "1980", null)]
+    [InlineData("x://showproduct/a.b.c", "1980", null)]              // the build names no store
+    public void A_link_leads_out_only_past_the_gate_and_only_to_the_web(string url, string typed, string? opened)
+    {
+        test.App.OpenLink(url);
+        Assert.False(ServiceContainer.GetService<IAgeGateService>()!.ShowAgeGate(_ => Assert.Fail("one gate is enough")));
+        foreach (char digit in typed)
+        {
+            test.App.Keys.Type($"{digit}");
+            test.Seconds(.4);
+        }
+        Assert.Equal(opened, browser.Opened);
+        Assert.Null(test.App.Scenes.Find<AgeGate>());
+    }
+
+    [Theory]
+    [InlineData("cat_brevind_forest", FeaturedContentType.CategoryFilter, "brevind_forest")]
+    [InlineData("cat_nowhere", FeaturedContentType.None, "")]
+    [InlineData("Cat_brevind_forest", FeaturedContentType.None, "")]
+    [InlineData("ip_hivern", FeaturedContentType.IPFilter, "hivern")]
+    [InlineData("dressup_character_x", FeaturedContentType.DressUpCharacterPlay, "x")]
+    [InlineData("dressup_x", FeaturedContentType.DressUpPlay, "dressup_x")]
+    [InlineData("play_a.b", FeaturedContentType.Play, "a.b")]
+    [InlineData("decorate_room", FeaturedContentType.StickerbookPlay, "decorate_room")]
+    public void A_content_id_says_what_opens_it(string contentId, FeaturedContentType type, string id)
+    {
+        var request = ContentRequestBroadcast.FromContentId(contentId, ContentRequestOrigin.Other);
+        Assert.Equal((type, id), (request.ContentType, request.ContentId));
+    }
+
+    [Theory]
+    [InlineData("orvane://open?scope=content&content_id=cat_brevind_forest", "PageGrid")]
+    [InlineData("orvane://open?content_id=play_kelvaru.Pack1.Playsets.kavuro&scope=content#x", "kavuro")]
+    [InlineData("orvane://open?scope=content&content_id=play_nowhere", "Playsets")]
+    [InlineData("orvane://open?scope=Content&content_id=cat_brevind_forest", "Intro")]
+    [InlineData("orvane://open?scope=content&scope=content&content_id=cat_brevind_forest", "Intro")]
+    [InlineData("orvane://showproduct/a?k=1&k=2", "Intro")]
+    [InlineData("orvane://open?a=b=c&&=", "Intro")]
+    [InlineData("no link at all", "Intro")]
+    [InlineData("", "Intro")]
+    public void A_content_link_leads_to_what_it_names_and_a_bad_one_nowhere(string link, string shown)
+    {
+        test.Open("SCN_MainMenu");
+        test.Seconds(2);
+        test.App.OpenLink(link);
+        test.Seconds(3);
+        string place = test.App.Scenes.Find<Orvane.Menus.HubScreen>()?.Object.Name ?? (test.App.Scenes.Find<Orvane.Menus.IntroPlayCanvas>() != null ? "Intro"
+            : MessagingManager.Instance.HasQueueItems(PlaysetNavigationBroadcast.channel) ? "waiting" : "kavuro");
+        Assert.Equal(shown, place);
+    }
+
+    sealed class Link : DeepLink
+    {
+        public DeepLinksParameters Parameters => _params;
+        public override void Execute() { }
+    }
+
+    sealed class Browser : IUrlOpener
+    {
+        public string? Opened { get; private set; }
+        public void Open(Uri address) => Opened = address.AbsoluteUri;
+    }
+}
