@@ -38,6 +38,8 @@ static class ColouringTypes
         .Add<StickerUnlockedMeshController>()
         .Add<ThemeColorToggle>()
         .Add<ThemeColorToggle.ThemeColorToggleData>()
+        .Add<TutorialCustomButton>()
+        .Add<TutorialMask>()
         .Add<ToolBag>()
         .Add<ToolBarScaleController>();
 }

@@ -7,7 +7,7 @@ namespace Orvane.Painting;
 /// The painting engine of the colouring scene: the page as textures on the graphics card, the chosen tool, and the gesture that is
 /// being painted. Everything else about a page happens round it.
 /// </summary>
-public sealed class PaintingManager : Component
+public sealed partial class PaintingManager : Component
 {
     /// <summary>By then the page has landed and the tools have come in.</summary>
     const float SecondsToSettle = .8f;
@@ -79,6 +79,7 @@ public sealed class PaintingManager : Component
 
     protected override void OnBegin()
     {
+        IsTutorial = !Tutorial.Instance.IsFinished();
         App.Touches.MultiTouch = true;
         view.Fit();
         App.Screen.Resized += OnOrientationChange;
@@ -205,6 +206,10 @@ public sealed class PaintingManager : Component
 
     protected override void OnTick()
     {
+        if (IsTutorial)
+        {
+            return;
+        }
         if (CurrentToolState == ToolState.ColorDropper)
         {
             DropColor();

@@ -9,7 +9,7 @@ using static Orvane.UI.UIMenuStates;
 namespace Orvane.Painting;
 
 /// <summary>The colouring screen: opens the page that was asked for with the child's earlier paint on it, leads to the reward, and back to the opener.</summary>
-public sealed class PaintingUIController : CanvasController
+public sealed partial class PaintingUIController : CanvasController
 {
     const float CelebrationSeconds = 3;
 

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Orvane.Painting;
+
+/// <summary>Shades everything but one control, with four panels that grow from the edges of the mask up to it.</summary>
+public sealed class TutorialMask : Component
+{
+    public RectTransform Target = null!;
+
+    /// <summary>From above, from the right, from below, from the left; each tied to its edge.</summary>
+    public RectTransform[] MaskArray = [];
+
+    protected override void OnBegin()
+    {
+        var (whole, hole) = (Object.Rect.Area, HoleOf(Target));
+        Resize(0, 1, whole.Max.Y - hole.Max.Y);
+        Resize(1, 0, whole.Max.X - hole.Max.X);
+        Resize(2, 1, hole.Min.Y - whole.Min.Y);
+        Resize(3, 0, hole.Min.X - whole.Min.X);
+
+        void Resize(int panel, int axis, float size)
+        {
+            var delta = MaskArray[panel].SizeDelta;
+            delta[axis] = size;
+            MaskArray[panel].SizeDelta = delta;
+        }
+    }
+
+    Area HoleOf(RectTransform target)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        target.GetWorldCorners(corners);
+        Vector3 min = Transform.ToLocal(corners[0]), max = Transform.ToLocal(corners[2]);
+        return Area.Between(new Vector2(min.X, min.Y), new Vector2(max.X, max.Y));
+    }
+}
