@@ -272,6 +272,39 @@ public sealed class ColouringScreenTests : IDisposable
         test.Open("SCN_Painting");
     }
 
+    [Fact]
+    public void A_link_that_takes_the_child_elsewhere_takes_no_paint_along()
+    {
+        Open();
+        Tap("FillBucket Crayon4 Face");
+        App.OpenLink("orvane://open?scope=content&content_id=cat_brevind_forest");
+        test.Until(() => App.Scenes.Active.Name == "SCN_MainMenu");
+        Assert.True(File.Exists(UserColor));
+    }
+
+    /// <summary>Nothing switches it on, but what it would need is there.</summary>
+    [Fact]
+    public void The_guided_first_visit_lets_the_child_paint_only_where_it_points_and_goes_on_by_itself()
+    {
+        Tutorial.Instance.isEnabled = true;
+        App.Settings.Set(SettingsStoreKeys.TutotialState, 2);
+        Open();
+        var screen = App.Scenes.Find<PaintingUIController>()!;
+        (screen.tutorialMaskStep2, screen.tutorialMaskStep3) = (new SceneObject("Step2"), new SceneObject("Step3") { ActiveSelf = false });
+        Tap("Crayon4 Face");
+        Assert.False(Engine.CanUndo);
+
+        var button = new SceneObject("Button").Add<TutorialCustomButton>();
+        button.paintingManager = Engine;
+        button.OnDown();
+        Tap("Face");
+        button.OnUp();
+        test.Seconds(.5);
+        Assert.True(Engine.CanUndo);
+        Assert.Equal((false, true, Color.Parse(Red)), (screen.tutorialMaskStep2.ActiveSelf, screen.tutorialMaskStep3.ActiveSelf, Engine.LayerColor));
+        Assert.True(Tutorial.Instance.IsCurrentState(Tutorial.TutorialState.Step_3));
+    }
+
     void Open(string opener = Opener)
     {
         Ask(Page, opener);

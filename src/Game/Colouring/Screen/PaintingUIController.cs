@@ -9,7 +9,7 @@ using static Orvane.UI.UIMenuStates;
 namespace Orvane.Painting;
 
 /// <summary>The colouring screen: opens the page that was asked for with the child's earlier paint on it, leads to the reward, and back to the opener.</summary>
-public sealed partial class PaintingUIController : CanvasController
+public sealed partial class PaintingUIController : CanvasController, ISavesWork
 {
     const float CelebrationSeconds = 3;
 
@@ -99,6 +99,7 @@ public sealed partial class PaintingUIController : CanvasController
         if (save.IsSaved)
         {
             wayBack.MainMenuMessage?.unlockedColoringPageId = save.UnlockedPage;
+            EndTutorialStep();
             ShowReward(celebrates);
             return;
         }
@@ -148,7 +149,7 @@ public sealed partial class PaintingUIController : CanvasController
         }
         PaintingData = page;
         saver = new PageSaver(Engine, page);
-        App.Closing += SaveOnClosing;
+        App.Closing += SaveWork;
         coloringMenu.BaseArtTexture = page.baseArtTexture;
         if (sticker.IsScan)
         {
@@ -162,6 +163,7 @@ public sealed partial class PaintingUIController : CanvasController
         {
             audioManagementService.SetAudioState(AudioState.On, 1);
         }
+        BeginTutorial();
     }
 
     protected override void OnBegin()
@@ -194,7 +196,7 @@ public sealed partial class PaintingUIController : CanvasController
 
     protected override void OnTeardown()
     {
-        App.Closing -= SaveOnClosing;
+        App.Closing -= SaveWork;
         pictureRequest?.Dispose();
         if (!paintingLoaded && sticker != null)
         {
@@ -293,8 +295,8 @@ public sealed partial class PaintingUIController : CanvasController
         }
     }
 
-    /// <summary>A window that is closed over a painting must not take it along.</summary>
-    Task SaveOnClosing() => paintingLoaded && saver.HasUnsavedPaint && !isSaving ? Save() : Task.CompletedTask;
+    /// <summary>A window that is closed over a painting must not take it along, and no link either.</summary>
+    public Task SaveWork() => paintingLoaded && saver.HasUnsavedPaint && !isSaving ? Save() : Task.CompletedTask;
 
     /// <summary>It may never come back.</summary>
     void KeepWhenPutAway(bool isBack)

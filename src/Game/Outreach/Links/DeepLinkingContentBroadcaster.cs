@@ -45,8 +45,10 @@ public sealed class DeepLinkingContentBroadcaster : Component
         ServiceContainer.GetService<AnalyticsService>()?.Send(tap);
     }
 
-    static void ReturnHome()
+    /// <summary>What the child is painting comes first.</summary>
+    async void ReturnHome()
     {
+        await Task.WhenAll(App.Scenes.FindAll<ISavesWork>().Select(scene => scene.SaveWork()));
         MessagingManager.Instance.ClearChannel(MenuStateBroadcast.channel);
         MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainMenu });
         ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
