@@ -6,7 +6,6 @@ namespace Engine;
 public sealed record LaunchOptions
 {
     public const string Usage = """
-        LINK                    a link into the program, as the system hands it over
         --scene NAME            opens a scene or a world directly
         --size WIDTHxHEIGHT     size of the window (1280x720)
         --data FOLDER           keeps the child's work and pictures there instead of in the system's places
@@ -14,6 +13,7 @@ public sealed record LaunchOptions
         --after SECONDS         when the picture is taken (1)
         --script FILE           plays clicks, drags and keys; docs/engine.md has the list
         --trace FILE            writes down how long each frame took, for the benchmark
+        LINK                    a link into the program, as the system hands it over; nothing after it counts
         """;
 
     public string? Scene { get; private init; }
@@ -25,7 +25,7 @@ public sealed record LaunchOptions
     public string? Script { get; private init; }
     public string? Trace { get; private init; }
 
-    /// <summary>Comes from outside, as the system hands it over. Whether it means anything is found out later.</summary>
+    /// <summary>Whether it means anything is found out later.</summary>
     public string Link { get; private init; } = "";
 
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
@@ -37,8 +37,7 @@ public sealed record LaunchOptions
             string name = arguments[i];
             if (!name.StartsWith('-'))
             {
-                options = options with { Link = name };
-                continue;
+                return options with { Link = name };        // whoever wrote the link must not add switches to it
             }
             if (name is "--help" or "-h")
             {
