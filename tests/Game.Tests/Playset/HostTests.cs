@@ -107,9 +107,9 @@ public class HostTests
         {
             MessagingManager.Instance.QueueMessage(CameraPositionBroadcast.channel, new CameraPositionBroadcast { cameraPosition = left });
         }
-        visit.Enter("kelvaru.Pack1.Playsets.kavuro");
+        visit.Enter("princesses.Pack1.Playsets.sennets_castle");
         var host = visit.App.Scenes.Find<PlaysetController>()!;
-        Assert.Equal((fromColouring, "kelvaru.Pack1.Playsets.kavuro"), (host.returnedFromColoring, host.PlaysetId));
+        Assert.Equal((fromColouring, "princesses.Pack1.Playsets.sennets_castle"), (host.returnedFromColoring, host.PlaysetId));
         if (fromColouring)
         {
             Assert.Equal(left.X, Camera.Main!.Transform.Position.X, .01f);
@@ -117,8 +117,8 @@ public class HostTests
         }
         var heard = new List<string>();
         host.StickerCreated.AddListener(sticker => heard.Add(sticker.StickerData.StickerID));
-        visit.Drag(visit.App.Screen.PlaceOf(visit["Card_" + Yard.Zebra]), new Vector2(500, 80));
-        Assert.Equal([Yard.Zebra], heard);
+        visit.Drag(visit.App.Screen.PlaceOf(visit["Card_princesses.Pack1.sennet"]), new Vector2(500, 80));
+        Assert.Equal(["princesses.Pack1.sennet"], heard);
     }
 
     [Fact]

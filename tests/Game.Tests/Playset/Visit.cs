@@ -2,10 +2,9 @@ using System.Numerics;
 using Engine;
 using Orvane;
 using Orvane.Data;
+using Orvane.Menus;
 using Orvane.Playset;
-using Orvane.UI;
 using Tests;
-using Wrenfield.Messaging;
 
 namespace Game.Tests.Playset;
 
@@ -25,14 +24,13 @@ public sealed class Visit : IDisposable
     }
 
     public App App => test.App;
+    public IEnumerable<string> Complaints => test.Complaints;
     public SceneObject this[string path] => App.Scenes.FindObject(path) ?? throw new InvalidOperationException($"there is no '{path}'");
 
     /// <summary>Opens a playset as the play menu does, and waits until the flight is over and the side bar has come in.</summary>
     public void Enter(string playset)
     {
-        string highlight = OrvaneDataService.Instance.GetPlaysetData(playset)!.ipHighlightId;
-        MessagingManager.Instance.QueueMessage(PlaysetNavigationBroadcast.channel, new PlaysetNavigationBroadcast { templateId = playset, ipHighlightId = highlight });
-        App.Scenes.Load(SceneNames.Playset);
+        App.Scenes.Load(WayToPlayset.Queue(OrvaneDataService.Instance.GetPlaysetData(playset)!));
         Seconds(6);
     }
 
@@ -48,6 +46,23 @@ public sealed class Visit : IDisposable
         }
         App.Touches.Up(0, to);
         Seconds(1);
+    }
+
+    /// <summary>A new sticker, carried over a pixel and let go there. null when it is gone.</summary>
+    public StickerController? Drop(string id, Vector2 pixel)
+    {
+        App.Touches.Down(0, App.Screen.Size - Vector2.One);
+        Step();
+        App.Touches.Move(0, pixel);
+        Step();
+        var sticker = StickerFactory.CreateSticker(id, new PointerEvent { Id = 0, Position = pixel })!;
+        sticker.onRemoved += StickerFactory.RemoveSticker;
+        App.Touches.Move(0, pixel + Vector2.One);
+        Step(2);
+        App.Touches.Up(0, pixel + Vector2.One);
+        Step(2);
+        Until(() => sticker is not { IsAlive: true, TransformController.Lerping: true });
+        return sticker.IsAlive ? sticker : null;
     }
 
     public void Step(int steps = 1) => test.Step(steps);

@@ -1,0 +1,96 @@
+using System.Numerics;
+using System.Text;
+using System.Xml.Linq;
+using Engine;
+using Game.Tests.Playset;
+using Orvane.Data;
+using Orvane.Playset;
+using Tests;
+
+namespace Game.Tests.Playsets;
+
+/// <summary>What holds for every world that the play menu shows. They are found in the catalogue: a new one needs no line here.</summary>
+public sealed class WorldTests
+{
+    const string Guest = "princess_quellin.Pack1.quellin", Hat = "kelvaru.Pack1.party_hat";
+
+    public static TheoryData<string> Worlds
+    {
+        get
+        {
+            using var content = TestApp.BuiltIn;
+            string[] records = [.. content.Paths.Where(path => path.StartsWith("Data/", StringComparison.OrdinalIgnoreCase) && path.EndsWith("/playset.xml"))];
+            return [.. records.Select(path => XElement.Parse(Encoding.UTF8.GetString(content.Read(path)!)))
+                .Where(world => world.Attribute("playsetTemplate") != null).Select(world => world.Attribute("playsetID")!.Value).Order()];
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Worlds))]
+    public void All_its_props_answer_wild_taps_without_a_complaint(string world)
+    {
+        using var visit = new Visit("ShowRoom");
+        visit.Enter(world);
+        ServiceContainer.GetService<PlaysetService>()!.CanOpenColoring = false;
+        for (int round = 0; round < 4; round++)
+        {
+            foreach (var prop in visit.App.Scenes.FindAll<TappableInteractable>().Where(prop => prop.IsActive))
+            {
+                prop.OnTapped();
+            }
+            visit.Seconds(.4);
+        }
+        visit.Seconds(5);
+        Assert.Empty(visit.Complaints);
+    }
+
+    [Theory]
+    [MemberData(nameof(Worlds))]
+    public void Whatever_is_let_go_anywhere_stands_in_view(string world)
+    {
+        using var visit = new Visit("ShowRoom");
+        visit.Enter(world);
+        var screen = visit.App.Screen.Size;
+        var lost = new List<string>();
+        foreach (string sticker in (string[])[Guest, Hat])
+        {
+            for (int place = 0; place < 60; place++)
+            {
+                var pixel = new Vector2(place % 10 + .5f, place / 10 + .5f) / new Vector2(10, 6) * screen;
+                if (pixel.X < screen.Y * .3f && pixel.Y < screen.Y * .2f)
+                {
+                    continue;       // there is the bin
+                }
+                if (visit.Drop(sticker, pixel) is not { } dropped || !visit.App.Screen.SafeArea.Contains(Yard.Pixel(dropped.Transform.WorldPosition)))
+                {
+                    lost.Add($"{sticker} at {pixel}");
+                }
+                else
+                {
+                    StickerFactory.RemoveSticker(sticker, dropped.Object);
+                }
+            }
+        }
+        Assert.Empty(lost);
+    }
+
+    [Theory]
+    [MemberData(nameof(Worlds))]
+    public void Every_slot_has_its_guest_again_after_a_restart(string world)
+    {
+        using var visit = new Visit("ShowRoom");
+        visit.Enter(world);
+        var slots = visit.App.Scenes.FindAll<ISlotInteractable>().ConvertAll(slot => slot.GetSlotID());
+        Assert.Equal(slots.Distinct(), slots);
+        foreach (var slot in visit.App.Scenes.FindAll<ISlotInteractable>())
+        {
+            var guest = StickerFactory.CreateSticker(Guest)!;
+            guest.InteractableController.SnapToInteractable(((Component)slot).Object, playSound: false);
+            guest.InteractableController.RestOnInteractable();
+        }
+        visit.Seconds(1);
+        visit.Enter(world);
+        Assert.Equal(slots, visit.App.Scenes.FindAll<StickerController>().Where(guest => guest.InteractableController.IsInInteractable)
+            .Select(guest => guest.InteractableController.SlotInteractable!.GetSlotID()).OrderBy(slots.IndexOf));
+    }
+}
