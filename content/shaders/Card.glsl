@@ -1,12 +1,13 @@
 // The face of a piece of card, with as much air before it as before its foot.
 #include "Shaders/Light"
+#include "Shaders/Bend"
 uniform float _Air = -1.;       // share of the air before it; by its depth when below 0
 
 #vertex
 flat out float share;
 void main()
 {
-    vec4 at = world * vec4(position, 1);
+    vec4 at = world * vec4(bent(position), 1);
     gl_Position = view * at;
     place = at.xyz;
     share = _Air < 0. ? haze(world[3].z) : _Air;

@@ -1,6 +1,7 @@
 // The thickness of a piece of card, on the sides that the viewer can see. Corners with a long normal lie one pixel outside and are clear:
 // they smooth the outline. Its splinters cover many more pixels than they show, so all the work is done at their corners.
 #include "Shaders/Light"
+#include "Shaders/Bend"
 uniform float _Air = -1.;       // share of the air before it; by its depth when below 0
 
 #vertex
@@ -9,7 +10,7 @@ void main()
     vec3 outward = mat3(world) * normal;
     vec3 front = (world * vec4(position.xy, 0, 1)).xyz;
     float seen = step(0., dot(outward, eye - front));                           // edges that face away fold up
-    vec4 at = world * vec4(position.xy, position.z * seen, 1);
+    vec4 at = world * vec4(bent(vec3(position.xy, position.z * seen)), 1);
     gl_Position = view * at;
 
     vec2 way = normalize((view * vec4(outward, 0)).xy / pixel + 1e-6);

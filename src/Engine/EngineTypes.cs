@@ -33,6 +33,8 @@ public static class EngineTypes
         .Add<ScrollView>()
         .Add<SizeFitter>()
         .Add<Slider>()
+        .Add<WayAgent>()
+        .Add<WayNet>()
         .Add<BoxCollider>()
         .Add<SphereCollider>()
         .Add<MeshCollider>()

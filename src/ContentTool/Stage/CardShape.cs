@@ -15,6 +15,9 @@ sealed class CardShape(SKBitmap picture, float foot, float unit)
     readonly List<Vertex> vertices = [];
     readonly List<int> edge = [], face = [];
 
+    /// <summary>No side of a triangle is longer, so that a shader can bend the card.</summary>
+    public float Finest { get; init; } = float.PositiveInfinity;
+
     /// <summary>Slot 0 is the edge, the last one the face; a slot between them stays empty where a third is asked for.</summary>
     public Mesh ToMesh(CardShadow? shadow, bool threeSlots = false) =>
         threeSlots ? new Mesh([.. vertices], [.. edge], [], [.. face]) { Shadow = shadow } : new Mesh([.. vertices], [.. edge], [.. face]) { Shadow = shadow };
@@ -23,7 +26,7 @@ sealed class CardShape(SKBitmap picture, float foot, float unit)
     public void AddEdge(float thickness, float detail, int cells)
     {
         var grid = new AlphaGrid(picture, cells);
-        foreach (var outline in OutlinesOf(grid, MathF.Max(.5f, detail / (grid.Cell * unit))))
+        foreach (var outline in OutlinesOf(grid, MathF.Max(.5f, detail / (grid.Cell * unit))).Select(o => o.Divided(Finest / (grid.Cell * unit))))
         {
             int count = outline.Points.Count, first = vertices.Count;
             var normals = outline.Normals();
@@ -59,7 +62,7 @@ sealed class CardShape(SKBitmap picture, float foot, float unit)
                 var inPicture = new Vector2((pixel.X - shown.Left) / shown.Width, (shown.Bottom - pixel.Y) / shown.Height);
                 vertices.Add(new Vertex(PlaceOf(pixel - new Vector2(pad)), -Vector3.UnitZ, inPicture, Vector2.UnitX));
             }
-            face.AddRange(outline.Triangles().Select(i => first + i));
+            face.AddRange(Divided(outline.Triangles().Select(i => first + i)));
         }
         return shown;
 
@@ -98,6 +101,36 @@ sealed class CardShape(SKBitmap picture, float foot, float unit)
             var pixel = point * grid.Cell;
             vertices.Add(new Vertex(PlaceOf(pixel), normal, new Vector2(pixel.X / picture.Width, 1 - pixel.Y / picture.Height), Vector2.UnitX, clear ? 0 : 0xFFFFFFFF));
         }
+    }
+
+    /// <summary>Halves each side that is too long; both triangles beside it do so at the same point.</summary>
+    IEnumerable<int> Divided(IEnumerable<int> triangles)
+    {
+        var open = new Stack<int[]>(triangles.Chunk(3));
+        var middles = new Dictionary<(int, int), int>();
+        while (open.TryPop(out int[]? corners))
+        {
+            int longest = Enumerable.Range(0, 3).MaxBy(i => Side(corners[i], corners[(i + 1) % 3]));
+            int a = corners[longest], b = corners[(longest + 1) % 3], c = corners[(longest + 2) % 3];
+            if (Side(a, b) <= Finest)
+            {
+                yield return a;
+                yield return b;
+                yield return c;
+                continue;
+            }
+            var key = (Math.Min(a, b), Math.Max(a, b));
+            if (!middles.TryGetValue(key, out int middle))
+            {
+                middles[key] = middle = vertices.Count;
+                Vertex one = vertices[a], other = vertices[b];
+                vertices.Add(one with { Position = (one.Position + other.Position) / 2, Uv = (one.Uv + other.Uv) / 2 });
+            }
+            open.Push([a, middle, c]);
+            open.Push([middle, b, c]);
+        }
+
+        float Side(int a, int b) => Vector3.Distance(vertices[a].Position, vertices[b].Position);
     }
 
     static List<Outline> OutlinesOf(AlphaGrid grid, float error) =>

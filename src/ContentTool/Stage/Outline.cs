@@ -103,6 +103,14 @@ sealed class Outline(List<Vector2> points)
         }
     }
 
+    /// <summary>With so many more points that none is further from the next.</summary>
+    public Outline Divided(float longest) => float.IsInfinity(longest) ? this : new([.. points.SelectMany((point, i) =>
+    {
+        var next = points[(i + 1) % points.Count];
+        int parts = (int)MathF.Ceiling(Vector2.Distance(point, next) / longest);
+        return Enumerable.Range(0, Math.Max(parts, 1)).Select(part => Vector2.Lerp(point, next, part / (float)Math.Max(parts, 1)));
+    })]);
+
     /// <summary>The directions outwards at each point.</summary>
     public Vector2[] Normals()
     {

@@ -7,7 +7,8 @@ namespace ContentTool;
 /// <summary>
 /// "stage/NAME.svg" becomes the card "Stage/NAME". The drawing says itself how it stands there, by attributes of its svg element:
 /// data-height (units on the stage), data-pixels (rows of the picture), data-foot (where it stands, in units of the drawing),
-/// data-thickness (share of the height), data-shadow and data-dark (0 to 1), data-detail (of the outline, in stage units), data-blur (pixels).
+/// data-thickness (share of the height), data-shadow and data-dark (0 to 1), data-detail (of the outline, in stage units), data-blur (pixels),
+/// data-bend (the finest parts of a card that a shader bends, in stage units).
 /// With data-size instead it is painted from above: a picture of so many pixels, for a ground.
 /// </summary>
 static class StageCard
@@ -36,7 +37,7 @@ static class StageCard
 
         float shadow = Number("data-shadow", .36f), detail = Number("data-detail", .007f), thickness = Number("data-thickness", .03f) * height;
         using var padded = Padded(picture, shadow, unit);
-        var shape = new CardShape(picture, foot, unit);
+        var shape = new CardShape(picture, foot, unit) { Finest = Number("data-bend", float.PositiveInfinity) };
         if (thickness > 0)
         {
             shape.AddEdge(thickness, detail, source.Name.Contains("grass") ? 640 : 300);

@@ -31,6 +31,7 @@ sealed class AnimatedPart
             _ when target.Get<CanvasGroup>() is { } group => (group.Alpha, v => group.Alpha = v),
             _ when target.Get<Graphic>() is { } graphic => (graphic.Alpha, v => graphic.Alpha = v),
             _ when target.Get<SpriteRenderer>() is { } sprite => (sprite.Color.A, (Action<float>)(v => sprite.Color = sprite.Color.WithAlpha(v))),
+            _ when target.Get<Renderer>() is { } renderer => (1, v => renderer.Overrides.Set("_Alpha", v)),
             _ => throw new InvalidOperationException($"'{target.FullPath}' has nothing that could fade"),
         };
         shown = Rest;

@@ -22,6 +22,9 @@ public sealed class AnimationState
 
     /// <summary>Seconds; 0: as long as its longest track.</summary>
     public float Length;
+
+    /// <summary>The animator's number that says how far on a loop is, 0 to 1: neighbours then don't move in step.</summary>
+    public string Offset = "";
     public List<AnimationTrack> Tracks { get; set; } = [];
     public List<AnimationEvent> Events { get; set; } = [];
 

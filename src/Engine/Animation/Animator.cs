@@ -10,6 +10,7 @@ namespace Engine;
 public sealed class Animator : Component, IChecked
 {
     readonly HashSet<string> triggers = [], switches = [];
+    readonly Dictionary<string, float> numbers = [];
     AnimatedPart[] parts = [];
     float[] from = [];
     Dictionary<AnimationState, (Curve?[] Curves, Action[] Events)> plans = [];
@@ -51,6 +52,9 @@ public sealed class Animator : Component, IChecked
             switches.Remove(name);
         }
     }
+
+    public void SetFloat(string name, float value) => numbers[name] = value;
+    public float GetFloat(string name) => numbers.GetValueOrDefault(name);
 
     /// <summary>Goes to a state at once, or to a share of it.</summary>
     public void Play(string name, float at = 0)
@@ -177,7 +181,7 @@ public sealed class Animator : Component, IChecked
     void Show()
     {
         var curves = plans[state!].Curves;
-        float length = state!.Seconds, at = state.Loops && length > 0 ? time % length : time, share = IsInTransition ? blended / blendSeconds : 1;
+        float length = state!.Seconds, at = state.Loops && length > 0 ? (time + GetFloat(state.Offset) * length) % length : time, share = IsInTransition ? blended / blendSeconds : 1;
         for (int i = 0; i < parts.Length; i++)
         {
             float goal = curves[i]?.Evaluate(at) ?? parts[i].Rest;

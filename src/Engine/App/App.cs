@@ -122,6 +122,7 @@ public sealed class App : IDisposable
         Tweens.Step(Clock.Delta);
         Scenes.LateTick();
         Ui.Refresh();
+        SceneRenderer.Watch();
         Audio.Step(Clock.Time);
 
         draw?.Invoke();

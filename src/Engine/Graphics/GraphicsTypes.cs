@@ -6,7 +6,7 @@ static class GraphicsTypes
     public static TypeRegistry AddGraphics(this TypeRegistry types) => types
         .Add<Camera>()
         .Add<Card>()
-        .Add<FrontPiece>()
+        .Add<FacesViewer>()
         .Add<Ground>()
         .Add<LineRenderer>()
         .Add<MeshRenderer>()

@@ -55,17 +55,20 @@ public sealed class LineRenderer : RibbonRenderer
     protected override long Look => HashCode.Combine(version, base.Look, InWorld);
     protected override Bounds LocalBounds => Bounds.Around(points.AsSpan(0, count), Width);
 
-    protected internal override void Draw(Gpu gpu, Camera camera)
+    protected override ReadOnlySpan<Vector3> Way
     {
-        if (placed.Length < count)
+        get
         {
-            placed = new Vector3[points.Length];
+            if (placed.Length < count)
+            {
+                placed = new Vector3[points.Length];
+            }
+            var world = InWorld ? Matrix4x4.Identity : Transform.World;
+            for (int i = 0; i < count; i++)
+            {
+                placed[i] = Vector3.Transform(points[i], world);
+            }
+            return placed.AsSpan(0, count);
         }
-        var world = InWorld ? Matrix4x4.Identity : Transform.World;
-        for (int i = 0; i < count; i++)
-        {
-            placed[i] = Vector3.Transform(points[i], world);
-        }
-        Draw(gpu, camera, placed.AsSpan(0, count));
     }
 }

@@ -66,7 +66,7 @@ public class MeshRenderer : Renderer
         {
             return;
         }
-        material.Use(gpu, Picture, Overrides, Paint).SetWorld(gpu, Transform.World);
+        material.Use(gpu, Picture, Overrides, Paint).SetPlace(gpu, Transform.World, mesh.Bounds.Size);
         mesh.Draw(gpu, slot);
     }
 }

@@ -85,7 +85,7 @@ public sealed class QuadBatch
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         gl.BufferData<QuadVertex>(BufferTargetARB.ArrayBuffer, vertices.AsSpan(0, count), BufferUsageARB.StreamDraw);
         var used = material ?? (texture != null || overrides != null ? gpu.Plain : IsOpaque() ? gpu.Fill : gpu.Tinge);
-        used.Use(gpu, texture is { IsAlive: true } ? texture : null, overrides).SetWorld(gpu, Matrix4x4.Identity);
+        used.Use(gpu, texture is { IsAlive: true } ? texture : null, overrides).SetPlace(gpu, Matrix4x4.Identity);
         gl.DrawElements(PrimitiveType.Triangles, (uint)(count / 4 * 6), DrawElementsType.UnsignedShort, null);
         if (Painted is { } painted)
         {

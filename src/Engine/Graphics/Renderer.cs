@@ -12,6 +12,7 @@ public abstract class Renderer : Component
     int[] seenTextures = [];
     long seen;
     bool isShown;
+    int watched = -1;       // the place at which it was last looked for
 
     /// <summary>What lies in the slots: shared assets, or the renderer's own copies.</summary>
     public Material[] Materials
@@ -46,8 +47,8 @@ public abstract class Renderer : Component
     /// <summary>The part of the picture that moves by itself when the shader asks for the time; keep it small.</summary>
     public Area MovingPart { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Did a camera see it when it was last looked at?</summary>
-    public bool IsSeen { get; internal set; }
+    /// <summary>Does a camera see it? Its components hear of every change.</summary>
+    public bool IsSeen { get; private set; }
 
     /// <summary>A box round all that is drawn, in the world.</summary>
     public virtual Bounds Bounds => LocalBounds.Transform(Transform.World);
@@ -98,11 +99,21 @@ public abstract class Renderer : Component
     /// <summary>The box as it was when the changes were last told.</summary>
     internal Bounds Shown { get; private set; }
 
-    protected internal override void OnActivate() => App.SceneRenderer.Add(this);
+    /// <summary>What reaches far into the depth is drawn in pieces, each at its own place between other things. 0: as a whole.</summary>
+    internal virtual int Split(Camera camera) => 0;
+    internal virtual Vector3 PlaceOf(int piece) => Transform.WorldPosition;
+    internal virtual void DrawPiece(Gpu gpu, Camera camera, int piece) { }
+
+    protected internal override void OnActivate()
+    {
+        watched = -1;
+        App.SceneRenderer.Add(this);
+    }
 
     protected internal override void OnDeactivate()
     {
         App.SceneRenderer.Remove(this);
+        TellSeen(false);
         if (isShown)
         {
             App.SceneRenderer.Changed(this, Shown);
@@ -130,6 +141,25 @@ public abstract class Renderer : Component
         }
     }
 
+    /// <summary>Finds out whether a camera sees it, if it can have changed.</summary>
+    internal void Watch(SceneRenderer scenery, bool viewsMoved)
+    {
+        if (viewsMoved || watched != Transform.Version)
+        {
+            watched = Transform.Version;
+            TellSeen(scenery.Sees(this));
+        }
+    }
+
+    void TellSeen(bool seen)
+    {
+        if (seen != IsSeen)
+        {
+            IsSeen = seen;
+            Hooks.RunAll(Object, seen ? nameof(OnCameraVisible) : nameof(OnCameraInvisible), seen ? static (component, _) => component.OnCameraVisible() : static (component, _) => component.OnCameraInvisible(), this);
+        }
+    }
+
     (long Look, Area Part) ReadLook()
     {
         long look = Mix(Mix(Mix(Mix(Look, Transform.Version), Overrides.Version), Order), Object.Layer);
@@ -141,7 +171,7 @@ public abstract class Renderer : Component
         {
             look = Mix(Mix(look, material.Properties.Version), material.Shader.GetHashCode());
             AddAll(material.Properties, ref part);
-            if (material.Shader.UsesTime)
+            if (material.Shader.UsesTime(Overrides, material.Properties))
             {
                 part = MovingPart.Union(part);
             }

@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line of any width through points in the world, always with its broad side to the camera.</summary>
+/// <summary>A line of any width through points in the world, always with its broad side to the camera. Each piece lies at its own depth.</summary>
 public abstract class RibbonRenderer : Renderer
 {
+    QuadVertex[] quads = [];
+
     public float Width { get; set; } = .1f;
 
     /// <summary>Share of the width from the beginning (0) to the end (1).</summary>
@@ -18,13 +20,34 @@ public abstract class RibbonRenderer : Renderer
     protected override Texture? Picture => Texture;
     protected override long Look => HashCode.Combine(Width, Widths, Color, Colors, Texture);
 
-    protected void Draw(Gpu gpu, Camera camera, ReadOnlySpan<Vector3> points)
+    /// <summary>Where it goes in the world.</summary>
+    protected abstract ReadOnlySpan<Vector3> Way { get; }
+
+    internal override Vector3 PlaceOf(int piece) => (quads[piece * 4].Position + quads[piece * 4 + 2].Position) / 2;
+
+    internal override void DrawPiece(Gpu gpu, Camera camera, int piece) =>
+        quads.AsSpan(piece * 4, 4).CopyTo(gpu.Quads.Add(Shared, Texture, 1, Overrides.Entries.IsEmpty ? null : Overrides));
+
+    protected internal override void Draw(Gpu gpu, Camera camera)
     {
+        int pieces = Split(camera);
+        for (int piece = 0; piece < pieces; piece++)
+        {
+            DrawPiece(gpu, camera, piece);
+        }
+    }
+
+    internal override int Split(Camera camera)
+    {
+        var points = Way;
         if (points.Length < 2)
         {
-            return;
+            return 0;
         }
-        var quads = gpu.Quads.Add(Shared, Texture, points.Length - 1, Overrides.Entries.IsEmpty ? null : Overrides);
+        if (quads.Length < (points.Length - 1) * 4)
+        {
+            quads = new QuadVertex[points.Length * 4];
+        }
         float length = 0, way = 0;
         for (int i = 1; i < points.Length; i++)
         {
@@ -42,11 +65,12 @@ public abstract class RibbonRenderer : Renderer
             QuadVertex nextLeft = new(points[i] + side, new Vector2(part * repeats, 1), color), nextRight = new(points[i] - side, new Vector2(part * repeats, 0), color);
             if (i > 0)
             {
-                var quad = quads.Slice((i - 1) * 4, 4);
+                var quad = quads.AsSpan((i - 1) * 4, 4);
                 (quad[0], quad[1], quad[2], quad[3]) = (right, left, nextLeft, nextRight);
             }
             (left, right) = (nextLeft, nextRight);
         }
+        return points.Length - 1;
     }
 
     /// <summary>Across the line at a point, longer where the line bends, so that it keeps its width there.</summary>

@@ -67,6 +67,35 @@ sealed class SceneRenderer(App app)
         }
     }
 
+    /// <summary>Tells the things that came into view, or are out of it now. Part of the step, for games live by it whether anything is drawn or not.</summary>
+    public void Watch()
+    {
+        bool moved = false;
+        foreach (var view in views)
+        {
+            moved |= view.Watch();
+        }
+        for (int i = renderers.Count - 1; i >= 0; i--)      // backwards: who hears of it may switch things off
+        {
+            if (i < renderers.Count)
+            {
+                renderers[i].Watch(this, moved);
+            }
+        }
+    }
+
+    public bool Sees(Renderer renderer)
+    {
+        foreach (var view in views)
+        {
+            if (view.Camera.Mask.Has(renderer.Object.Layer) && Camera.PictureAreaOf(renderer.Bounds, view.Watched, view.Camera.PictureSize).Width > 0)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
     /// <summary>Collects what changed since the last drawing: textures are drawn at once, the screen is told.</summary>
     public void Update(Gpu gpu)
     {
@@ -195,7 +224,14 @@ sealed class SceneRenderer(App app)
         gl.FrontFace(camera.Mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(queue))
         {
-            item.Renderer.Draw(gpu, camera);
+            if (item.Piece < 0)
+            {
+                item.Renderer.Draw(gpu, camera);
+            }
+            else
+            {
+                item.Renderer.DrawPiece(gpu, camera, item.Piece);
+            }
         }
         app.Ui.Draw(gpu.Quads, camera);
         gpu.Quads.Flush();
@@ -211,12 +247,20 @@ sealed class SceneRenderer(App app)
             var renderer = renderers[i];
             if (camera.Mask.Has(renderer.Object.Layer) && Camera.PictureAreaOf(renderer.Shown, matrix, size).Overlaps(area))
             {
-                float distance = Vector3.Dot(renderer.Transform.WorldPosition - eye, ahead);
-                queue.Add(new Item(renderer, renderer.Order, distance, i));
+                int pieces = renderer.Split(camera);
+                for (int piece = 0; piece < pieces; piece++)
+                {
+                    queue.Add(new Item(renderer, renderer.Order, Vector3.Dot(renderer.PlaceOf(piece) - eye, ahead), i, piece));
+                }
+                if (pieces == 0)
+                {
+                    queue.Add(new Item(renderer, renderer.Order, Vector3.Dot(renderer.Transform.WorldPosition - eye, ahead), i, -1));
+                }
             }
         }
         CollectionsMarshal.AsSpan(queue).Sort(static (a, b) =>
-            a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Index.CompareTo(b.Index));
+            a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance)
+            : a.Index != b.Index ? a.Index.CompareTo(b.Index) : a.Piece.CompareTo(b.Piece));
         for (int i = queue.Count - 1; i > 0; i--)
         {
             if (queue[i].Renderer.Hides(camera, area))
@@ -241,7 +285,7 @@ sealed class SceneRenderer(App app)
         }
     }
 
-    readonly record struct Item(Renderer Renderer, int Order, float Distance, int Index);
+    readonly record struct Item(Renderer Renderer, int Order, float Distance, int Index, int Piece);
 
     /// <summary>What a camera showed last.</summary>
     sealed class View(Camera camera)
@@ -252,6 +296,15 @@ sealed class SceneRenderer(App app)
         public Matrix4x4 Matrix { get; private set; }
         public Vector2 Size { get; private set; }
         public Area Changed { get; set; }
+        public Matrix4x4 Watched { get; private set; }
+
+        /// <returns>Whether it looks elsewhere than a step ago.</returns>
+        public bool Watch()
+        {
+            var before = Watched;
+            Watched = camera.ViewProjection;
+            return Watched != before;
+        }
 
         /// <summary>A camera that moved shows everything anew.</summary>
         public void Follow()

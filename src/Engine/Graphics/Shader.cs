@@ -11,7 +11,7 @@ public enum BlendMode { Premultiplied, Alpha, Add, None }
 /// A small text file: lines for both stages, then "#vertex" (when the usual one won't do) and "#fragment". "#blend none" (alpha, add)
 /// changes how it mixes with what is there; without it colours are premultiplied. Its uniforms are the properties that materials can set.
 /// #include "Shaders/Light" lays in a text that several share. "#when LIT _TorchLight ..." makes a second program, with LIT defined, that is
-/// used while one of these properties isn't 0: what is rarely seen then costs nothing at other times.
+/// used while one of these properties isn't 0: what is rarely seen then costs nothing at other times. There can be several such lines.
 /// </summary>
 public sealed partial class Shader
 {
@@ -26,6 +26,7 @@ public sealed partial class Shader
         uniform vec3 eye;               // the camera's place
         uniform vec2 pixel;             // size of a pixel, where the screen reaches from -1 to 1
         uniform float time;             // seconds since the program's start
+        uniform vec2 size;              // of the mesh
         uniform vec4 air;               // its colour, and how much of it lies before the furthest things
         uniform vec2 hazy;              // how far back it begins, and its share of the way for each unit behind that
 
@@ -70,9 +71,13 @@ public sealed partial class Shader
 
     static readonly int Color = Properties.IdOf("_Color"), Alpha = Properties.IdOf("_Alpha");
 
-    readonly string vertex, fragment, rareName = "";
-    readonly int[] rareValues = [];
-    ShaderProgram? usual, rare;
+    readonly string vertex, fragment;
+
+    /// <summary>What is defined when one of these values isn't 0.</summary>
+    readonly (string Name, int[] Values)[] extras;
+
+    /// <summary>One for each choice of them.</summary>
+    readonly ShaderProgram?[] programs;
 
     public Shader(string name, string text)
     {
@@ -84,11 +89,8 @@ public sealed partial class Shader
         }
         string head = text[..(v < 0 ? f : v)];
         Blend = BlendLine().Match(head) is { Success: true } blend ? Enum.Parse<BlendMode>(blend.Groups[1].Value, ignoreCase: true) : BlendMode.Premultiplied;
-        if (WhenLine().Match(head) is { Success: true } when)
-        {
-            rareName = when.Groups[1].Value;
-            rareValues = [.. when.Groups[2].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Properties.IdOf)];
-        }
+        extras = [.. WhenLine().Matches(head).Select(when => (when.Groups[1].Value, when.Groups[2].Value.Split(' ').Select(Properties.IdOf).ToArray()))];
+        programs = new ShaderProgram?[1 << extras.Length];
         string tinted = Blend == BlendMode.Premultiplied ? "#define tinted vec4(_Color.rgb * _Color.a, _Color.a)\n" : "#define tinted _Color\n";
         head = Head + tinted + WhenLine().Replace(BlendLine().Replace(head, ""), "");
         vertex = head + VertexHead + "out" + Passed.Replace("{0}", "out") + (v < 0 ? UsualVertex : text[(v + "#vertex".Length)..f]);
@@ -102,7 +104,7 @@ public sealed partial class Shader
     public bool Has(string property) => property == "_Alpha" || Regex.IsMatch(vertex + fragment, $@"^\s*uniform [^;]*\b{Regex.Escape(property)}\b", RegexOptions.Multiline);
 
     /// <summary>A shader that asks for the time looks different in every frame.</summary>
-    internal bool UsesTime => usual is { UsesTime: true };
+    internal bool UsesTime(Properties? overrides, Properties own) => programs[Choose(overrides, own)] is { UsesTime: true };
 
     internal static Shader Parse(AssetFile file) => new(Path.GetFileNameWithoutExtension(file.Path), IncludeLine().Replace(Encoding.UTF8.GetString(file.Bytes), line =>
         file.Assets.Load<string>(line.Groups[1].Value + Path.GetExtension(file.Path)) ?? throw new InvalidDataException($"there is no '{line.Groups[1].Value}' to include")));
@@ -120,7 +122,8 @@ public sealed partial class Shader
     /// <param name="paint">A colour that the thing has besides all tints.</param>
     internal ShaderProgram Use(Gpu gpu, Texture? picture, Properties? overrides, Properties own, Vector4 paint)
     {
-        var program = own.HasAny(rareValues) || overrides?.HasAny(rareValues) == true ? rare ??= Compile(gpu, $"#define {rareName}\n") : usual ??= Compile(gpu, "");
+        int choice = Choose(overrides, own);
+        var program = programs[choice] ??= Compile(gpu, choice);
         var tint = TintOf(overrides, own) * paint;
         var blend = Blend;
         if (blend == BlendMode.None && tint.W < 1)
@@ -154,7 +157,21 @@ public sealed partial class Shader
         }
     }
 
-    ShaderProgram Compile(Gpu gpu, string defined) => new(gpu.Gl, Name, Version + defined + vertex, Version + defined + fragment);
+    int Choose(Properties? overrides, Properties own)
+    {
+        int choice = 0;
+        for (int i = 0; i < extras.Length; i++)
+        {
+            choice |= own.HasAny(extras[i].Values) || overrides?.HasAny(extras[i].Values) == true ? 1 << i : 0;
+        }
+        return choice;
+    }
+
+    ShaderProgram Compile(Gpu gpu, int choice)
+    {
+        string defined = Version + string.Concat(extras.Where((_, i) => (choice & 1 << i) != 0).Select(extra => $"#define {extra.Name}\n"));
+        return new ShaderProgram(gpu.Gl, Name, defined + vertex, defined + fragment);
+    }
 
     [GeneratedRegex(@"^#blend\s+(\w+)\s*$", RegexOptions.Multiline)]
     private static partial Regex BlendLine();

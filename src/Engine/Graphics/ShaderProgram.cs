@@ -11,7 +11,7 @@ sealed class ShaderProgram
 
     readonly uint program;
     readonly Uniform[] uniforms;
-    int world = -1, view = -1, eye = -1, pixel = -1, time = -1, air = -1, haze = -1;
+    int world = -1, view = -1, eye = -1, pixel = -1, time = -1, air = -1, haze = -1, size = -1;
 
     public ShaderProgram(GL gl, string name, string vertex, string fragment)
     {
@@ -73,7 +73,12 @@ sealed class ShaderProgram
         }
     }
 
-    public unsafe void SetWorld(Gpu gpu, Matrix4x4 matrix) => gpu.Gl.UniformMatrix4(world, 1, false, (float*)&matrix);
+    /// <summary>Where the next thing to be drawn stands, and how large its mesh is.</summary>
+    public unsafe void SetPlace(Gpu gpu, Matrix4x4 matrix, Vector3 extent = default)
+    {
+        gpu.Gl.UniformMatrix4(world, 1, false, (float*)&matrix);
+        gpu.Gl.Uniform2(size, extent.X, extent.Y);
+    }
 
     static Texture? TextureOf(int id, Properties? values) => values?.Find(id, out var entry) == true && entry.Object is Texture { IsAlive: true } texture ? texture : null;
 
@@ -124,6 +129,8 @@ sealed class ShaderProgram
                 return ref time;
             case "air":
                 return ref air;
+            case "size":
+                return ref size;
             case "hazy":
                 return ref haze;
             default:

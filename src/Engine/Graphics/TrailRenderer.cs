@@ -59,7 +59,7 @@ public sealed class TrailRenderer : RibbonRenderer
         (points[0], times[0]) = (here, now);
     }
 
-    protected internal override void Draw(Gpu gpu, Camera camera) => Draw(gpu, camera, points.AsSpan(0, count));
+    protected override ReadOnlySpan<Vector3> Way => points.AsSpan(0, count);
 
     void Insert(Vector3 here, double now)
     {

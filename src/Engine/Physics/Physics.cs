@@ -25,6 +25,7 @@ public sealed class Physics : IDisposable
     readonly Contacts contacts = new();
     readonly DynamicTree.RayCastFilterPre isWanted;
     LayerMask wanted;
+    bool passesVolumes;
     Vector3 gravity = new(0, -9.81f, 0);
     int structure = -1, moves = -1;
     bool hasNews;       // something lies elsewhere than when the volumes were last looked through
@@ -33,7 +34,7 @@ public sealed class Physics : IDisposable
     {
         this.app = app;
         world = new Lazy<World>(() => new World { Gravity = gravity, BroadPhaseFilter = new CollisionFilter() });
-        isWanted = proxy => wanted.Has(((ColliderShape)proxy).Collider.Layer);
+        isWanted = proxy => ((ColliderShape)proxy).Collider is var collider && wanted.Has(collider.Layer) && !(passesVolumes && collider.IsTrigger);
         overlaps = new Overlaps(world);
         volumes = new Volumes(overlaps);
     }
@@ -53,10 +54,11 @@ public sealed class Physics : IDisposable
     }
 
     /// <summary>The nearest thing that a ray meets within a length. Meshes are met from both sides; a box or a sphere not from within.</summary>
-    public bool Raycast(Ray ray, float length, LayerMask mask, out RayHit hit)
+    /// <param name="passVolumes">It meets only what is solid.</param>
+    public bool Raycast(Ray ray, float length, LayerMask mask, out RayHit hit, bool passVolumes = false)
     {
         Sync();
-        wanted = mask;
+        (wanted, passesVolumes) = (mask, passVolumes);
         if (colliders.Count == 0 || !world.Value.DynamicTree.RayCast(ray.Origin, ray.Direction, length, isWanted, null, out var proxy, out var normal, out float distance))
         {
             hit = default;
@@ -67,11 +69,11 @@ public sealed class Physics : IDisposable
     }
 
     /// <summary>The first thing between two points.</summary>
-    public bool Linecast(Vector3 from, Vector3 to, out RayHit hit, LayerMask? mask = null)
+    public bool Linecast(Vector3 from, Vector3 to, out RayHit hit, LayerMask? mask = null, bool passVolumes = false)
     {
         float length = Vector3.Distance(from, to);
         hit = default;
-        return length > 0 && Raycast(new Ray(from, (to - from) / length), length, mask ?? LayerMask.All, out hit);
+        return length > 0 && Raycast(new Ray(from, (to - from) / length), length, mask ?? LayerMask.All, out hit, passVolumes);
     }
 
     /// <summary>Does anything reach into a turned box?</summary>

@@ -22,6 +22,7 @@ public sealed class RigidBody : Component
     float mass = 1, damping, angularDamping = .05f, bounce, friction = .4f;
     bool isKinematic, useGravity = true;
     Vector3 velocity, angularVelocity;      // before the body is there
+    Vector3 lockedMove, lockedTurn;
     Vector3 center;                         // of the mass, from the object's own middle and in its own turn
     float thickness;
     int seenPlace;
@@ -40,6 +41,12 @@ public sealed class RigidBody : Component
 
     /// <summary>Moved by code only: it pushes others and is not pushed.</summary>
     public bool IsKinematic { get => isKinematic; set => Change(ref isKinematic, value); }
+
+    /// <summary>Axes of the world along which it never moves, each 1: "0 0 1" keeps a ball at its depth.</summary>
+    public Vector3 LockedMove { get => lockedMove; set => Change(ref lockedMove, value); }
+
+    /// <summary>Axes of the world about which it never turns, each 1: "1 1 0" keeps a card facing the viewer.</summary>
+    public Vector3 LockedTurn { get => lockedTurn; set => Change(ref lockedTurn, value); }
 
     /// <summary>Units a second.</summary>
     public Vector3 Velocity
@@ -212,9 +219,13 @@ public sealed class RigidBody : Component
         }
         Inner.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
         Inner.AffectedByGravity = useGravity;
+        Inner.AllowedMotion = Free(lockedMove, MotionAxes.LinearX, MotionAxes.LinearY, MotionAxes.LinearZ) | Free(lockedTurn, MotionAxes.AngularX, MotionAxes.AngularY, MotionAxes.AngularZ);
         Inner.Damping = (PerStep(damping), PerStep(angularDamping));
         (Inner.Restitution, Inner.Friction) = (Math.Clamp(bounce, 0, 1), MathF.Max(friction, 0));
         IsUnbalanced |= Inner.Mass != mass;
+
+        static MotionAxes Free(Vector3 locked, MotionAxes x, MotionAxes y, MotionAxes z) =>
+            (locked.X == 0 ? x : 0) | (locked.Y == 0 ? y : 0) | (locked.Z == 0 ? z : 0);
 
         static float PerStep(float share) => Math.Clamp(share / Clock.StepsPerSecond, 0, 1);
     }

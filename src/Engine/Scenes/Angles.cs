@@ -29,6 +29,15 @@ public static class Angles
         return new Vector3(Wrap(x / Radians), Wrap(y / Radians), Wrap(z / Radians));
     }
 
+    /// <summary>From one place to another on an arc about the world's origin.</summary>
+    public static Vector3 Arc(Vector3 from, Vector3 to, float share)
+    {
+        float start = from.Length(), end = to.Length();
+        float between = start * end == 0 ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / (start * end), -1, 1)), sine = MathF.Sin(between);
+        return sine < 1e-4f ? Vector3.Lerp(from, to, share)
+            : (from / start * MathF.Sin((1 - share) * between) + to / end * MathF.Sin(share * between)) / sine * float.Lerp(start, end, share);
+    }
+
     /// <summary>The turn that makes z look along a direction; no turn for a direction without length.</summary>
     public static Quaternion Look(Vector3 direction, Vector3 up)
     {

@@ -61,6 +61,15 @@ public abstract class Component
     /// <summary>Two solid things have met, at least one of them a rigid body; told to both.</summary>
     protected internal virtual void OnContactEnter(Contact contact) { }
 
+    /// <summary>A renderer of this object has come into the view of a camera.</summary>
+    protected internal virtual void OnCameraVisible() { }
+
+    /// <summary>No camera sees it any more; also when it is switched off or destroyed.</summary>
+    protected internal virtual void OnCameraInvisible() { }
+
+    /// <summary>A particle has ended at a thing: told to the effect's object with the thing, and to the thing with the effect's object.</summary>
+    protected internal virtual void OnParticleHit(SceneObject other) { }
+
     /// <summary>Runs the steps up to their first wait at once and the rest in later steps. Ends when the object is switched off or destroyed.</summary>
     public Routine StartRoutine(IEnumerator steps) => App.Routines.Start(this, steps);
     public void StopRoutine(Routine? routine) => routine?.Stop();

@@ -9,6 +9,15 @@ public static class LayerMaskIds
     /// <summary>The box at a sticker's foot. Only presses meet it: it belongs among a scene's interactive layers.</summary>
     public const int StickerGrip = 17;
 
+    /// <summary>Walls and shut doors: presses end there, and nothing else meets them.</summary>
+    public const int StopsTouch = 19;
+
+    /// <summary>What only a camera of its own sees, to draw an effect for others to show.</summary>
+    public const int HiddenEffects = 20;
+
+    /// <summary>What a stream of water or a ball would splash on: no grips, no unseen walls.</summary>
+    public const LayerMask SEEN = LayerMask.DEFAULT | LayerMask.STICKER | LayerMask.PLACEMENT_MESH | LayerMask.INTERACTABLE | LayerMask.CUSTOM_ACTIVITY | (LayerMask)(1 << StopsTouch);
+
     public enum LayerMaskID
     {
         DEFAULT = 0,
@@ -51,5 +60,7 @@ public static class LayerMaskIds
         Layers.Name((int)LayerMaskID.CUSTOM_ACTIVITY, "CustomActivity");
         Layers.Name(CameraTouchHitBox, nameof(CameraTouchHitBox));
         Layers.Name(StickerGrip, nameof(StickerGrip));
+        Layers.Name(StopsTouch, nameof(StopsTouch));
+        Layers.Name(HiddenEffects, nameof(HiddenEffects));
     }
 }

@@ -31,6 +31,7 @@ public static class PropKitTypes
             .Add<EasterEgg>()
             .Add<EasterEggHuntController>()
             .Add<FixedTextureOffset>()
+            .Add<FrontPiece>()
             .Add<InteractableLayersSetup>()
             .Add<InteractableTemplates>()
             .Add<LightingRoom>()

@@ -43,4 +43,29 @@ public sealed class CameraTests : IDisposable
 
         static Vector3 Rounded(Vector3 v) => new(MathF.Round(v.X, 2), MathF.Round(v.Y, 2), MathF.Round(v.Z, 2));
     }
+
+    sealed class Landmark : Component
+    {
+        public string Heard = "";
+        protected internal override void OnCameraVisible() => Heard += "+";
+        protected internal override void OnCameraInvisible() => Heard += "-";
+    }
+
+    [Fact]
+    public void A_thing_hears_when_it_comes_into_view_and_when_it_is_gone()
+    {
+        var eye = new SceneObject("Camera").Add<Camera>();
+        eye.Transform.Position = new Vector3(0, 0, -10);
+        var thing = new SceneObject("Thing").Add<SpriteRenderer>();
+        thing.Size = Vector2.One;
+        var landmark = thing.Object.Add<Landmark>();
+        test.Step(2);
+        eye.Transform.Rotation = new Vector3(0, 180, 0);
+        test.Step(2);
+        thing.Transform.Position = new Vector3(0, 0, -20);
+        test.Step(2);
+        Assert.Equal(("+-+", true), (landmark.Heard, thing.IsSeen));
+        thing.Enabled = false;
+        Assert.Equal(("+-+-", false), (landmark.Heard, thing.IsSeen));
+    }
 }

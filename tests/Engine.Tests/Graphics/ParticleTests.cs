@@ -65,4 +65,26 @@ public sealed class ParticleTests : IDisposable
         test.Seconds(1);
         Assert.True(lookedUp.HasParticles, "what was looked up stands still");
     }
+
+    sealed class Ear : Component
+    {
+        public readonly List<string> Heard = [];
+        protected internal override void OnParticleHit(SceneObject other) => Heard.Add(other.Name);
+    }
+
+    [Fact]
+    public void Drops_fall_through_volumes_and_end_at_solid_things()
+    {
+        var effect = Make(new ParticlePreset { Burst = 3, Speed = 0, Lifetime = 9, Size = 0, Gravity = new(0, -10, 0), Hits = LayerMask.All });
+        var (volume, bed) = (new SceneObject("Volume"), new SceneObject("Bed"));
+        volume.Add<BoxCollider>().IsTrigger = true;
+        volume.Transform.Position = new Vector3(0, -1, 0);
+        bed.Add<BoxCollider>();
+        bed.Transform.Position = new Vector3(0, -4, 0);
+        Ear ground = bed.Add<Ear>(), can = effect.Object.Add<Ear>(), air = volume.Add<Ear>();
+        effect.Play();
+        test.Seconds(1.5);
+        Assert.Equal((3, 3, 0, false), (ground.Heard.Count, can.Heard.Count, air.Heard.Count, effect.HasParticles));
+        Assert.Equal(("Effect", "Bed"), (ground.Heard[0], can.Heard[0]));
+    }
 }

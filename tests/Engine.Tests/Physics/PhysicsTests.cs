@@ -254,4 +254,17 @@ public sealed class PhysicsTests : IDisposable
         test.Seconds(1);
         Assert.True(ball.Transform.Position.Y < -1);
     }
+
+    [Fact]
+    public void A_card_with_locked_axes_stays_flat_and_at_its_depth()
+    {
+        Make<BoxCollider>(new(.3f, 0, 0), c => c.Size = new(4, 1, 10)).Transform.Rotation = new Vector3(30, 0, -10);
+        var card = Make<BoxCollider>(new(0, 3, 0), c => c.Size = new(1, 1, .1f));
+        var body = card.Add<RigidBody>();
+        (body.LockedTurn, body.LockedMove) = (new(1, 1, 0), new(0, 0, 1));
+        test.Seconds(1.5);
+        Assert.True(card.Transform.Position.Y < 2 && card.Transform.Position.X > .05f, $"{card.Transform.Position}");
+        Assert.Equal(0, card.Transform.Position.Z, 1e-3f);
+        Assert.Equal(-1, Vector3.Transform(-Vector3.UnitZ, card.Transform.Turn).Z, 1e-3f);
+    }
 }

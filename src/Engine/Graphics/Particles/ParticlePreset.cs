@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>Which of an effect's colours a new particle gets: one of them, any between two neighbours, or all in turn while the effect lasts.</summary>
+public enum ParticleColors { OneOf, Between, OverTime }
+
 /// <summary>Where particles come out, seen from the effect.</summary>
 public enum ParticleShape { Ball, Disc, Box }
 
@@ -38,8 +41,8 @@ public sealed class ParticlePreset
     public FloatRange Lifetime { get; set; } = 1;
     public FloatRange Size { get; set; } = .1f;
 
-    /// <summary>One of these for each particle.</summary>
     public Color[] Colors { get; set; } = [Color.White];
+    public ParticleColors ColorChoice { get; set; }
 
     /// <summary>Share of the size over the particle's life.</summary>
     public Curve? Sizes { get; set; }
@@ -67,7 +70,10 @@ public sealed class ParticlePreset
     /// <summary>Particles stay where they are when the effect moves on.</summary>
     public bool InWorld { get; set; } = true;
 
-    /// <summary>Particles end at things on these layers, which hear of it.</summary>
+    /// <summary>Particles end at solid things on these layers, and both sides hear <see cref="Component.OnParticleHit"/>.</summary>
     public LayerMask Hits { get; set; } = 0;
     public int Most { get; set; } = 500;
+
+    /// <summary>Each particle is drawn at its own depth among cards that the effect surrounds or passes. Others are drawn together, where the effect stands.</summary>
+    public bool Mingles { get; set; }
 }

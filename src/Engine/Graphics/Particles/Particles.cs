@@ -7,6 +7,7 @@ public sealed class Particles : Renderer
 {
     ParticlePreset preset = new();
     Particle[] particles = new Particle[16];
+    readonly List<SceneObject> hits = [];
     int count, version;
     Random? random;
     float time, due, delay;
@@ -18,7 +19,7 @@ public sealed class Particles : Renderer
         set
         {
             preset = value;
-            (Rate, Duration, Delay, Colors) = (value.Rate, value.Duration, value.Delay, value.Colors);
+            (Rate, Duration, Delay, Colors, ColorChoice) = (value.Rate, value.Duration, value.Delay, value.Colors, value.ColorChoice);
         }
     }
 
@@ -31,6 +32,7 @@ public sealed class Particles : Renderer
 
     /// <summary>New particles have one of these colours.</summary>
     public Color[] Colors { get; set; } = [Color.White];
+    public ParticleColors ColorChoice { get; set; }
 
     /// <summary>Off, it goes on without new particles.</summary>
     public bool Emits { get; set; } = true;
@@ -146,6 +148,10 @@ public sealed class Particles : Renderer
         }
     }
 
+    internal override int Split(Camera camera) => preset.Mingles ? count : 0;
+    internal override Vector3 PlaceOf(int piece) => preset.InWorld ? particles[piece].Position : Transform.ToWorld(particles[piece].Position);
+    internal override void DrawPiece(Gpu gpu, Camera camera, int piece) => ParticleDrawing.Draw(gpu, camera, this, particles.AsSpan(piece, 1));
+
     protected internal override void Draw(Gpu gpu, Camera camera) => ParticleDrawing.Draw(gpu, camera, this, particles.AsSpan(0, count));
 
     /// <summary>How much larger the world is than the effect's own space.</summary>
@@ -178,6 +184,7 @@ public sealed class Particles : Renderer
         bool was = HasParticles;
         version++;
         Move(step);
+        TellHits();
         if (emitting)
         {
             EmitOverTime(step);
@@ -233,6 +240,12 @@ public sealed class Particles : Renderer
                 continue;
             }
             particle.Velocity = (particle.Velocity + gravity * step) * keep;
+            if (preset.Hits != 0 && FindHit(particle.Position, particle.Velocity * step) is { } thing)
+            {
+                hits.Add(thing);
+                particles[i--] = particles[--count];
+                continue;
+            }
             particle.Position += particle.Velocity * step;
             if (preset.Flutter != 0)
             {
@@ -241,6 +254,25 @@ public sealed class Particles : Renderer
             particle.Angle += particle.Spin * step;
             particle.Turn += particle.Tumble * step;
         }
+    }
+
+    SceneObject? FindHit(Vector3 from, Vector3 way)
+    {
+        var to = from + way;
+        (from, to) = preset.InWorld ? (from, to) : (Transform.ToWorld(from), Transform.ToWorld(to));
+        return App.Physics.Linecast(from, to, out var hit, preset.Hits, passVolumes: true) ? hit.Object : null;
+    }
+
+    /// <summary>Afterwards, for who hears of it may stop the effect.</summary>
+    void TellHits()
+    {
+        for (int i = 0; i < hits.Count; i++)
+        {
+            var thing = hits[i];
+            Hooks.RunAll(Object, nameof(OnParticleHit), static (component, other) => component.OnParticleHit(other), thing);
+            Hooks.RunAll(thing, nameof(OnParticleHit), static (component, other) => component.OnParticleHit(other), Object);
+        }
+        hits.Clear();
     }
 
     void Add()
@@ -262,9 +294,20 @@ public sealed class Particles : Renderer
             Turn = preset.Tumble == default ? 0 : random!.NextSingle() * 360,
             Tumble = preset.Tumble.Pick(random!),
             Phase = random!.NextSingle() * MathF.Tau,
-            Color = Colors.Length == 0 ? Color.White : Colors[random.Next(Colors.Length)],
+            Color = PickColor(),
             Picture = random.Next(preset.Pictures),
         };
+    }
+
+    Color PickColor()
+    {
+        if (Colors.Length <= 1 || ColorChoice == ParticleColors.OneOf)
+        {
+            return Colors.Length == 0 ? Color.White : Colors[random!.Next(Colors.Length)];
+        }
+        float at = (ColorChoice == ParticleColors.Between ? random!.NextSingle() : Math.Clamp(time / Duration, 0, 1)) * (Colors.Length - 1);
+        int first = Math.Min((int)at, Colors.Length - 2);
+        return Color.Lerp(Colors[first], Colors[first + 1], at - first);
     }
 
     (Vector3 Place, Vector3 Direction) InShape()

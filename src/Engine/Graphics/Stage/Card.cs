@@ -5,6 +5,8 @@ public sealed class Card : MeshRenderer
 {
     public const int FaceSlot = 1;
 
+    static readonly int[] bends = [Properties.IdOf("_Amplitude"), Properties.IdOf("_Expansion")];
+
     CardArt? art;
     float air = -1;
 
@@ -29,6 +31,9 @@ public sealed class Card : MeshRenderer
 
     protected override Color Paint => Color;
     protected override long Look => HashCode.Combine(base.Look, HasEdge, Color);
+
+    /// <summary>A shader may bend it out of its shape.</summary>
+    protected override Bounds LocalBounds => base.LocalBounds is var box && Overrides.HasAny(bends) ? box.Grow(box.Size.Length() / 2) : box;
     protected override int FirstSlot => HasEdge ? 0 : FaceSlot;
 
     protected internal override void OnCreate()

@@ -12,6 +12,9 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
 
     /// <summary>What each finger holds.</summary>
     readonly Dictionary<int, SceneObject> currentObjects = [];
+
+    /// <summary>Those that are still on what they pressed, where somebody wants to know.</summary>
+    readonly Dictionary<int, IColliderPointer> pointers = [];
     readonly EventSlot<SceneObject> pressed = new(), tapped = new(), longPressed = new();
     readonly EventSlot<SceneObject?> released = new();
     readonly EventSlot<SceneObject, TouchInfo> dragBegan = new();
@@ -65,6 +68,24 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
         gestures.LongPressed.RemoveListener(OnLongPressed);
         gestures.DragBegan.RemoveListener(OnDragBegan);
         currentObjects.Clear();
+        pointers.Clear();
+    }
+
+    /// <summary>Once a step: a finger may slide off what it pressed.</summary>
+    public void FollowFingers()
+    {
+        foreach (var (finger, pointer) in pointers)
+        {
+            if (!currentObjects.TryGetValue(finger, out var held) || !held.IsAlive)
+            {
+                pointers.Remove(finger);
+            }
+            else if (FindCamera() is not { } eye || !Pick(eye.ScreenRay(gestures.GetTouch(finger).currentPosition), out var hit) || hit.Object != held)
+            {
+                pointers.Remove(finger);
+                pointer.OnColliderPointerExit();
+            }
+        }
     }
 
     static bool IsOverUi(TouchInfo touch) => App.Current.Ui.IsPointerOverUi(touch.index);
@@ -113,6 +134,11 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
             target.OnDrag(touch);
         }
         currentObjects.TryAdd(touch.index, hit.Object);
+        if (hit.Object.Get<IColliderPointer>() is { } pointer)
+        {
+            pointers[touch.index] = pointer;
+            pointer.OnColliderPointerDown();
+        }
     }
 
     /// <summary>Over the interface too: what stayed held would jump to the finger's next press.</summary>
@@ -131,6 +157,10 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
         foreach (var target in held.Get<ISoleReleaseTarget>() is { } sole ? [sole] : TargetsOf(held))
         {
             target.OnReleased();
+        }
+        if (pointers.Remove(touch.index, out var pointer))
+        {
+            pointer.OnColliderPointerUp();
         }
         lastObject = IsOverUi(touch) ? null : held;
     }
