@@ -11,7 +11,7 @@ sealed class Session : IDisposable
     {
         Screen = new VirtualScreen(size);
         // the level of detail is held, so that all machines draw the same
-        const string settings = "Orvane.Painting.PaintingCurrentFTUEStep\tint\t2\nQualityLevel\tint\t2\nLockQuality\tint\t1\n";
+        const string settings = "Orvane.Painting.PaintingCurrentFTUEStep\tint\t2\nQualityLevel\tint\t2\nLockQuality\tint\t2\n";
         foreach (var (path, text) in files.Append(("settings.txt", settings)).Append(("script.txt", script)))
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, path))!);

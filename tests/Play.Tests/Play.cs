@@ -16,7 +16,7 @@ public sealed class Play : IDisposable
     public Play()
     {
         Directory.CreateDirectory(Data);
-        File.WriteAllText(Path.Combine(Data, "settings.txt"), "LockQuality\tint\t1\nQualityLevel\tint\t0\n");
+        File.WriteAllText(Path.Combine(Data, "settings.txt"), "LockQuality\tint\t2\nQualityLevel\tint\t0\n");
     }
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("orvane-play-").FullName;

@@ -34,11 +34,18 @@ public static class Log
 
     public static void Write(LogLine line)
     {
-        var output = line.Level == LogLevel.Info ? Console.Out : Console.Error;
-        output.WriteLine(line.Level == LogLevel.Info ? line.Text : $"{line.Level}: {line.Text}");
-        if (line.Error != null)
+        try
         {
-            output.WriteLine(line.Error);
+            var output = line.Level == LogLevel.Info ? Console.Out : Console.Error;
+            output.WriteLine(line.Level == LogLevel.Info ? line.Text : $"{line.Level}: {line.Text}");
+            if (line.Error != null)
+            {
+                output.WriteLine(line.Error);
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ObjectDisposedException)
+        {
+            // it goes into a file for which there is no room, say: a program must not end for want of its log
         }
         Written?.Invoke(line);
     }

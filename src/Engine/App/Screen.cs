@@ -17,6 +17,9 @@ public sealed class Screen
     public int Width => (int)Size.X;
     public int Height => (int)Size.Y;
 
+    /// <summary>A window that is higher than screens are has bars: so many rows lie below the screen, and about as many above it.</summary>
+    internal int Bar { get; private set; }
+
     /// <summary>The system's scale for this display.</summary>
     public float Scale { get; private set; } = 1;
     public float Dpi => DotsPerInch * Scale;
@@ -86,11 +89,11 @@ public sealed class Screen
     }
 
     /// <summary>The system has changed the window, or a test pretends it. Some give a minimised one no size: then the last one holds, since all layouts divide by it.</summary>
-    public void Change(Vector2 size, float scale = 1)
+    public void Change(Vector2 size, float scale = 1, int bar = 0)
     {
-        if (size is { X: > 0, Y: > 0 } && (size != Size || scale != Scale))
+        if (size is { X: > 0, Y: > 0 } && (size != Size || scale != Scale || bar != Bar))
         {
-            (Size, Scale) = (size, scale);
+            (Size, Scale, Bar) = (size, scale, bar);
             Redraw();
             Resized?.Invoke();
         }

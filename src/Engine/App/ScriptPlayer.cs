@@ -178,7 +178,7 @@ public sealed class ScriptPlayer
     }
 
     void Move(Vector2 place) =>
-        window.Push(new SDL_Event { motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = place.X, y = place.Y } });
+        window.Push(new SDL_Event { motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = place.X, y = place.Y + app.Screen.Bar } });
 
     void Press(SDLButton button, Vector2 place, bool down) => window.Push(new SDL_Event
     {
@@ -188,7 +188,7 @@ public sealed class ScriptPlayer
             button = (byte)button,
             down = down,
             x = place.X,
-            y = place.Y,
+            y = place.Y + app.Screen.Bar,
         },
     });
 }

@@ -15,10 +15,16 @@ public sealed unsafe class Window : IDisposable
     /// <summary>More than there are fingers.</summary>
     const int PenId = 100;
 
+    /// <summary>Nothing here is made for a window that is higher than wide.</summary>
+    const float NarrowestShape = 4 / 3f;
+
     /// <summary>A pen reports no pressure yet at the moment in which it touches; it must leave a mark all the same.</summary>
     const float LightestTouch = .15f;
 
     readonly Dictionary<SDL_FingerID, int> fingers = [];
+
+    /// <summary>In pixels, with the bars.</summary>
+    int windowHeight;
 
     /// <summary>Stays 1 with a pen that can't feel it.</summary>
     float penPressure = 1;
@@ -41,6 +47,7 @@ public sealed unsafe class Window : IDisposable
         window = SDL_CreateWindow(title, width, height, flags);
         Check(window != null);
         SDL_SetWindowMinimumSize(window, 640, 400);
+        SDL_SetWindowAspectRatio(window, NarrowestShape, 0);
         context = SDL_GL_CreateContext(window);
         Check(context != null);
         SDL_GL_SetSwapInterval(1);
@@ -217,17 +224,19 @@ public sealed unsafe class Window : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        app.Screen.Change(new Vector2(width, height), MathF.Max(SDL_GetWindowDisplayScale(window), 0.5f));
+        int used = Math.Min(height, (int)(width / NarrowestShape));     // not every window manager keeps to the shape
+        (windowHeight, int bar) = (height, (height - used) / 2);
+        app.Screen.Change(new Vector2(width, used), MathF.Max(SDL_GetWindowDisplayScale(window), 0.5f), bar);
     }
 
     /// <summary>The system counts from the top in its own units, the program from the bottom in pixels.</summary>
     Vector2 Upright(float x, float y)
     {
         float density = SDL_GetWindowPixelDensity(window);
-        return new Vector2(x * density, app.Screen.Size.Y - y * density);
+        return new Vector2(x * density, windowHeight - y * density - app.Screen.Bar);
     }
 
-    Vector2 OnScreen(in SDL_TouchFingerEvent finger) => new Vector2(finger.x, 1 - finger.y) * app.Screen.Size;
+    Vector2 OnScreen(in SDL_TouchFingerEvent finger) => new(finger.x * app.Screen.Width, (1 - finger.y) * windowHeight - app.Screen.Bar);
 
     /// <summary>The system may count its fingers on for ever; here the next finger takes a free number. 0 and 1 belong to the mouse.</summary>
     int FingerId(in SDL_TouchFingerEvent finger)

@@ -12,7 +12,7 @@ public sealed class Display
 
     public Display(App app, GL gl)
     {
-        (this.app, this.gl, Gpu) = (app, gl, new Gpu(gl));
+        (this.app, this.gl, Gpu) = (app, gl, new Gpu(gl) { ScreenSize = app.Screen.Size });
         app.Display = this;
     }
 
@@ -26,8 +26,8 @@ public sealed class Display
     {
         Gpu.Drain();
         Gpu.EndPainting();
-        bool resized = Gpu.ScreenSize != Vector2.Zero && Gpu.ScreenSize != app.Screen.Size;
-        Gpu.ScreenSize = app.Screen.Size;
+        bool resized = Gpu.ScreenSize != app.Screen.Size || Gpu.ScreenBottom != app.Screen.Bar;
+        (Gpu.ScreenSize, Gpu.ScreenBottom) = (app.Screen.Size, app.Screen.Bar);
         Gpu.Frame.Time = (float)app.Clock.Time;
         app.SceneRenderer.Update(Gpu);
         Gpu.FrameNumber++;
@@ -52,6 +52,10 @@ public sealed class Display
         var size = app.Screen.Size;
         var flat = Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, size.X, 0, size.Y, -1e4f, 1e4f);
         Gpu.BindScreen();
+        if (Gpu.ScreenBottom > 0 && area.Width >= size.X && area.Height >= size.Y)
+        {
+            ClearBars();
+        }
         Gpu.Quads.Begin(flat, area);
         if (app.Ui.Uncovered(area) is { Width: > 0 } open)
         {
@@ -77,7 +81,15 @@ public sealed class Display
         Gpu.Quads.Flush();
     }
 
-    /// <summary>Saves what the window shows, as JPEG or PNG after the name of the file.</summary>
+    void ClearBars()
+    {
+        gl.Disable(EnableCap.ScissorTest);
+        gl.ClearColor(Background.R, Background.G, Background.B, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.Enable(EnableCap.ScissorTest);
+    }
+
+    /// <summary>Saves what the window shows without its bars, as JPEG or PNG after the name of the file.</summary>
     public unsafe void SavePicture(string file)
     {
         int width = app.Screen.Width, height = app.Screen.Height;
@@ -86,7 +98,7 @@ public sealed class Display
             Draw(new Area(0, 0, width, height));        // a card forgets the picture once it is shown
         }
         using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
+        gl.ReadPixels(0, Gpu.ScreenBottom, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
         using var upright = new SKBitmap(picture.Info);
         using (var canvas = new SKCanvas(upright))
         {

@@ -61,6 +61,9 @@ public sealed class Gpu
     internal long FrameNumber { get; set; }
     internal Vector2 ScreenSize { get; set; }
 
+    /// <summary>The screen begins so many rows above the bottom of the window.</summary>
+    internal int ScreenBottom { get; set; }
+
     /// <summary>Makes a texture the source of copies and readings, until <see cref="EndReading"/>.</summary>
     internal void ReadFrom(uint texture)
     {
@@ -78,7 +81,7 @@ public sealed class Gpu
     internal void BindScreen()
     {
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        Gl.Viewport(0, 0, (uint)ScreenSize.X, (uint)ScreenSize.Y);
+        Gl.Viewport(0, ScreenBottom, (uint)ScreenSize.X, (uint)ScreenSize.Y);
     }
 
     /// <summary>An error may have left textures that are still being painted on; the screen must not be drawn into one of them.</summary>

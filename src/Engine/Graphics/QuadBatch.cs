@@ -133,7 +133,8 @@ public sealed class QuadBatch
     void Scissor()
     {
         int x = (int)MathF.Floor(clip.X), y = (int)MathF.Floor(clip.Y);
-        gpu.Gl.Scissor(x, y, (uint)Math.Max(0, (int)MathF.Ceiling(clip.X + clip.Width) - x), (uint)Math.Max(0, (int)MathF.Ceiling(clip.Y + clip.Height) - y));
+        int bottom = gpu.Targets.Count == 0 ? gpu.ScreenBottom : 0;
+        gpu.Gl.Scissor(x, bottom + y, (uint)Math.Max(0, (int)MathF.Ceiling(clip.X + clip.Width) - x), (uint)Math.Max(0, (int)MathF.Ceiling(clip.Y + clip.Height) - y));
     }
 
     unsafe void MakeBuffers(GL gl)

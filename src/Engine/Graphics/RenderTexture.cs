@@ -106,9 +106,9 @@ public sealed class RenderTexture : Texture
     /// <summary>Covers the screen, as far as that is being drawn.</summary>
     internal void Show()
     {
-        var screen = gpu.ScreenSize;
+        var (screen, bottom) = (gpu.ScreenSize, gpu.ScreenBottom);
         gpu.Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
-        gpu.Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, (int)screen.X, (int)screen.Y, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        gpu.Gl.BlitFramebuffer(0, 0, Width, Height, 0, bottom, (int)screen.X, bottom + (int)screen.Y, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
         gpu.BindScreen();
     }
 

@@ -2,7 +2,8 @@ namespace Wrenfield.Core;
 
 /// <summary>
 /// Finds out how finely this machine can draw a stage: one level down when it is clearly slow, one up when it is fast,
-/// until nothing has changed for long enough. Then the level stays for good.
+/// until nothing has changed for long enough. Then the level stays; but one that a busy spell of the machine has lowered is tried higher again,
+/// a little later each time.
 /// </summary>
 public sealed class QualityControl : Component
 {
@@ -12,8 +13,8 @@ public sealed class QualityControl : Component
     const int highTargetFPS = 45, lowTargetFPS = 25, switchThreshold = 60, lockInFrameTarget = 600;
 
     float deltaTime;
-    int frameScore, stableFrames;
-    bool lockQuality;
+    int frameScore, stableFrames, fastFrames, patience = lockInFrameTarget;
+    bool lockQuality, staysForGood;
 
     public static QualityLevels QualityLevel { get; private set; } = QualityLevels.High;
 
@@ -27,6 +28,7 @@ public sealed class QualityControl : Component
     protected override void OnCreate()
     {
         lockQuality = App.Settings.GetInt(LockKey) > 0;
+        staysForGood = App.Settings.GetInt(LockKey) > 1;        // for tests, and for families that know better
         var stored = (QualityLevels)App.Settings.GetInt(LevelKey, (int)QualityLevels.High);
         SetQuality(Enum.IsDefined(stored) ? stored : QualityLevels.High);
     }
@@ -34,10 +36,27 @@ public sealed class QualityControl : Component
     /// <summary>Only stages count. Flat screens are quick everywhere, and would lock the level before the first stage is seen.</summary>
     protected override void OnTick()
     {
-        if (!lockQuality && Camera.Main is { Orthographic: false, Target: null })
+        if (!staysForGood && Camera.Main is { Orthographic: false, Target: null })
         {
             deltaTime += (App.Clock.FrameSeconds - deltaTime) * 0.1f;
-            Adapt(1 / deltaTime);
+            if (lockQuality)
+            {
+                Recover(1 / deltaTime);
+            }
+            else
+            {
+                Adapt(1 / deltaTime);
+            }
+        }
+    }
+
+    void Recover(float fps)
+    {
+        fastFrames = fps >= highTargetFPS && QualityLevel < QualityLevels.High ? fastFrames + 1 : 0;
+        if (fastFrames > patience)
+        {
+            (lockQuality, fastFrames, stableFrames, patience) = (false, 0, 0, patience * 2);
+            SetQuality(QualityLevel + 1);
         }
     }
 

@@ -39,6 +39,18 @@ public sealed class ScreenDrawingTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_is_higher_than_screens_are_has_bars()
+    {
+        test.App.Screen.Change(new(400, 300), bar: 50);
+        var sheet = new Squares(new Random(1));
+        sheet.All.Clear();
+        sheet.All.Add((new Area(0, 0, 400, 300), Color.Black));
+        test.App.Screen.Add(sheet);
+        screen.Display.Draw();
+        Assert.Equal([screen.Display.Background, Color.Black], [screen.At(9, 49), screen.At(9, 50)]);
+    }
+
+    [Fact]
     public void Layers_drawn_only_where_they_changed_look_as_if_drawn_whole()
     {
         var random = new Random(5);

@@ -5,7 +5,7 @@ namespace Game.Tests.Start;
 public class QualityTests
 {
     [Fact]
-    public void A_slow_stage_gets_fewer_pixels_until_the_pace_has_held_and_then_the_level_stays()
+    public void A_slow_stage_gets_fewer_pixels_until_the_pace_has_held_and_recovers_later()
     {
         using var app = new TestApp();
         QualityControl.Create();
@@ -16,6 +16,11 @@ public class QualityTests
         Play(fps: 60, frames: 100, expected: 0.75f);
         Play(fps: 35, frames: 700, expected: 0.75f);
         Play(fps: 15, frames: 200, expected: 0.75f);
+        Play(fps: 60, frames: 500, expected: 0.75f);
+        Play(fps: 60, frames: 150, expected: 1);       // it was only a busy spell
+        Play(fps: 15, frames: 80, expected: 0.75f);
+        Play(fps: 35, frames: 700, expected: 0.75f);
+        Play(fps: 60, frames: 1100, expected: 0.75f);
         Assert.Equal((1, 1), (app.App.Settings.GetInt("QualityLevel"), app.App.Settings.GetInt("LockQuality")));
 
         void Play(int fps, int frames, float expected)
