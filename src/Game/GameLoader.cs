@@ -164,7 +164,10 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
 
     static IAudioManagementService CreateAudioManagementService()
     {
-        AudioManagementService.Instance.SetAudioMixer(Required<AudioMixer>("Audio/MainMixer"));
+        if (App.Current.Assets.Load<AudioMixer>("Audio/MainMixer") is { } mixer)       // without one all sounds at its own volume
+        {
+            AudioManagementService.Instance.SetAudioMixer(mixer);
+        }
         return AudioManagementService.Instance;
     }
 

@@ -14,10 +14,16 @@ catch (FormatException error)
     return 2;
 }
 
+string dataFolder = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
+using var instance = OnlyInstance.Claim(dataFolder);
+if (instance == null)
+{
+    return 0;
+}
 using var app = new App(new AppOptions
 {
     Product = Product.Of(typeof(GameTypes).Assembly, "com.wrenfield.orvane"),
-    DataFolder = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane"),
+    DataFolder = dataFolder,
     PicturesFolder = options.DataFolder == null ? Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) : null,
     Content = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack")),
     Types = GameTypes.Register(new TypeRegistry()),
@@ -40,5 +46,11 @@ using var loudspeaker = new AudioDevice(app.Audio);
 GameLoader.InitializeGameLoader();
 app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)! : scene);
 QualityControl.Create();
+instance.Listen(window.ComeForward);
+app.Closing += () =>
+{
+    instance.StopListening();
+    return Task.CompletedTask;
+};
 new Loop(app, window, options).Run();
 return 0;

@@ -20,6 +20,26 @@ public class StartTests
     }
 
     [Fact]
+    public async Task ASecondStartBringsTheFirstWindowForwardAndEnds()
+    {
+        using var play = new Play();
+        using var first = play.Start();
+        using var second = play.Start();        // at the same moment, as a double click does
+        await Task.WhenAny(first.WaitForExitAsync(), second.WaitForExitAsync()).WaitAsync(TimeSpan.FromSeconds(30));
+        var ended = first.HasExited ? first : second;
+        var running = ended == first ? second : first;
+        Assert.Equal(0, ended.ExitCode);
+        while (running.StandardOutput.ReadLine() is { } line && !line.Contains("comes to the front"))
+        {
+        }
+        Assert.False(running.HasExited);
+
+        running.Kill();
+        running.WaitForExit();
+        play.Run("ShowRoom", "0.1 unfocus");    // a killed one stands in nobody's way
+    }
+
+    [Fact]
     public void AWrongSwitchIsExplained()
     {
         using var play = new Play();

@@ -77,6 +77,13 @@ public sealed unsafe class Window : IDisposable
     public void Swap() => SDL_GL_SwapWindow(window);
     public void Hide() => SDL_HideWindow(window);
 
+    public void ComeForward()
+    {
+        SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1"u8);         // else some systems only let its name blink
+        SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
+
     /// <summary>Only one thread can draw at a time. Tests run on many: each takes the drawing over and lets it go.</summary>
     public void DrawOnThisThread(bool on) => Check(SDL_GL_MakeCurrent(window, on ? context : null));
 

@@ -40,9 +40,12 @@ public sealed class AudioMixerGroup
     /// <summary>Reads a group as content names it: the mixer's path and the group's name, "Audio/MainMixer/SFX".</summary>
     public static AudioMixerGroup Parse(string text)
     {
-        int cut = text.LastIndexOf('/');
-        return (cut < 0 ? null : App.Current.Assets.Load<AudioMixer>(text[..cut])?.Find(text[(cut + 1)..]).FirstOrDefault())
-            ?? throw new FormatException("no mixer has such a group");
+        var assets = App.Current.Assets;
+        string path = text[..Math.Max(0, text.LastIndexOf('/'))];
+        var mixer = path == "" ? null : assets.Load<AudioMixer>(path);
+        return mixer?.Find(text[(path.Length + 1)..]).FirstOrDefault()
+            ?? (mixer == null && assets.Exists<AudioMixer>(path) ? new AudioMixerGroup()       // a damaged one must not take scenes along: it sounds, unmixed
+                : throw new FormatException("no mixer has such a group"));
     }
 
     internal void Join(AudioMixer mixer)

@@ -32,6 +32,22 @@ public class GameLoaderTests
     }
 
     [Theory]
+    [InlineData("Data/Config/AppConfig.xml")]
+    [InlineData("Audio/MainMixer.xml")]
+    [InlineData("Templates/ConsoleView.xml")]
+    [InlineData("Data/DefaultUnlocks.xml")]
+    [InlineData("Data/Catalogue/Manifests/StickerManifestData.xml")]
+    public void Whatever_is_damaged_the_splash_leads_home(string file)
+    {
+        using var app = Start([.. new[] { (file, "<Broken"), Deployed("staging") }.DistinctBy(content => content.Item1)]);
+        app.App.Scenes.Load(GameLoader.FirstScene);
+        app.Seconds(5.5);
+        Assert.Equal("SCN_MainMenu", app.App.Scenes.Active.Name);
+        app.Seconds(3);
+        Assert.NotNull(app.App.Scenes.FindObject("PlayButton"));
+    }
+
+    [Theory]
     [InlineData("SCN_SplashWrenfield", new double[0], 5)]
     [InlineData("SCN_SplashWrenfield", new[] { 1.0 }, 2.5)]
     [InlineData("SCN_SplashHalcyra", new double[0], 11)]

@@ -32,7 +32,14 @@ public sealed class ConfigurationService : Singleton<ConfigurationService>, ICon
 
     protected override void OnInitialize()
     {
-        store = ConfigurationSerializer.LoadFromResources("Data/Config/AppConfig");
+        try
+        {
+            store = ConfigurationSerializer.LoadFromResources("Data/Config/AppConfig");
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "ConfigurationService::OnInitialize - goes on without its configuration");
+        }
         ConsoleView.RegisterCommand("about", PrettyPrintAbout);
         ConsoleView.ExecuteCommand("about", []);
         base.OnInitialize();
