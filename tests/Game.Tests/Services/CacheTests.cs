@@ -11,7 +11,7 @@ public class CacheTests
         using var app = new TestApp();
         app.App.Settings.Set("texts__meta", "[not a list");
         Check(new SettingsStoreCache("texts"), "text");
-        Check(new FileSystemDataCache<string>(Path.Combine(app.Folder, "cache")), [1, 2]);
+        Check(new FileSystemDataCache<string>(Path.Combine(app.Folder, "cache/")), [1, 2]);
 
         void Check<T>(ICache<T, T, string> cache, T value)
         {

@@ -13,7 +13,7 @@ public sealed class LocalBackend
     const int MostEvents = 1000;
 
     readonly Queue<AnalyticsEvent> events = new();
-    OrderedDictionary<string, object> values = [];
+    OrderedDictionary<string, string> values = [];
 
     /// <summary>The newest events, screen views among them.</summary>
     public IReadOnlyCollection<AnalyticsEvent> Events => events;
@@ -34,12 +34,12 @@ public sealed class LocalBackend
     {
         if (App.Current.Assets.Load<string>(ValuesPath) is { } text)
         {
-            values = RemoteConfigText.Parse(text);
+            values = RemoteConfigText.ReadTexts(text);
         }
     }
 
-    public string GetText(string key) => Convert.ToString(values.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
-    public long GetInteger(string key) => (long)GetNumber(key);
-    public double GetNumber(string key) => values.GetValueOrDefault(key) switch { int whole => whole, float share => share, _ => 0 };
-    public bool GetFlag(string key) => values.GetValueOrDefault(key) is true;
+    public string GetText(string key) => values.GetValueOrDefault(key) ?? "";
+    public long GetInteger(string key) => long.TryParse(GetText(key), CultureInfo.InvariantCulture, out long whole) ? whole : (long)GetNumber(key);
+    public double GetNumber(string key) => double.TryParse(GetText(key), CultureInfo.InvariantCulture, out double number) ? number : 0;
+    public bool GetFlag(string key) => bool.TryParse(GetText(key), out bool flag) && flag;
 }

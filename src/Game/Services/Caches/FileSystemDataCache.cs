@@ -5,7 +5,7 @@ namespace Wrenfield.Caches;
 /// <summary>A file for each key in one folder. Keys may come from outside: one that leads out of the folder is never read nor written.</summary>
 public sealed class FileSystemDataCache<TKey>(string basePath, Func<TKey, string>? keyToPath = null) : ICache<byte[], byte[], TKey>
 {
-    readonly string root = Path.GetFullPath(basePath) + Path.DirectorySeparatorChar;
+    readonly string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(basePath)) + Path.DirectorySeparatorChar;
     readonly Func<TKey, string> keyToPath = keyToPath ?? KeyTransformations.AsString;
 
     public bool TryGet(TKey key, [MaybeNullWhen(false)] out byte[] data)

@@ -1,0 +1,22 @@
+using Backend.Wrenfield;
+using Orvane;
+using Tests;
+
+namespace Game.Tests.Services;
+
+public class BackendTests
+{
+    [Fact]
+    public void A_value_is_what_it_is_asked_for_as()
+    {
+        using var app = new TestApp(types => GameTypes.Register(types), null, (LocalBackend.ValuesPath + ".xml", """
+            <Values>
+              <ConfigVar Name="text" Value="007" /><ConfigVar Name="large" Value="3000000000" />
+              <ConfigVar Name="exact" Value="0.123456789" /><ConfigVar Name="flag" Value="true" />
+            </Values>
+            """));
+        var backend = new LocalBackend();
+        backend.Fetch();
+        Assert.Equal(("007", 3_000_000_000, .123456789, true), (backend.GetText("text"), backend.GetInteger("large"), backend.GetNumber("exact"), backend.GetFlag("flag")));
+    }
+}
