@@ -6,7 +6,10 @@ namespace Orvane.Painting;
 /// <summary>How the page is seen: fitted to the window, zoomed and moved, and glittering where it should.</summary>
 sealed class PageView(Camera camera, PageRenderer canvas)
 {
-    const float startZoomAmountPhone = 0.94f, startZoomAmountTablet = 1, maxZoomAmount = 4;
+    const float startZoomAmountPhone = 0.94f, maxZoomAmount = 4;
+
+    /// <summary>What the two bags and the buttons below need on a narrow screen, of an interface that is so many units high.</summary>
+    const float ToolsWidth = 270, ColoursWidth = 402, ButtonsHeight = 100, Rim = 12, InterfaceHeight = 1080;
     const float OverrideSeconds = 0.15f;
 
     /// <summary>Glitter twinkles every few steps only: more costs a laptop its battery and can't be seen.</summary>
@@ -16,15 +19,25 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     public float minZoomMultiplier { get; private set; } = 1;
     public float maxZoomMultiplier { get; private set; } = 0.25f;
 
+    /// <summary>Where the camera stands when all of the page is seen: it lies in the middle of what the tools leave free.</summary>
+    Vector2 home;
+
     static Vector2 Screen => App.Current.Screen.Size;
 
     public void Fit()
     {
-        // the page is at most as high as the window and leaves half of that height beside it for the tools
-        float side = MathF.Max(1, MathF.Min(Screen.X - Screen.Y / 2, Screen.Y));
+        // on a wide screen the page is nearly as high as the window, and the tools have room beside it
+        var free = new Area(0, 0, Screen.X, Screen.Y);
+        float side = MathF.Max(1, MathF.Min(Screen.X - Screen.Y / 2, Screen.Y)), startZoomAmount = startZoomAmountPhone;
+        if (UIOrientationSetup.isTablet)
+        {
+            float unit = Screen.Y / InterfaceHeight;
+            free = Area.Between(new Vector2(ToolsWidth, ButtonsHeight) * unit, Screen - new Vector2(ColoursWidth, Rim) * unit);
+            (side, startZoomAmount) = (MathF.Max(1, MathF.Min(free.Width, free.Height)), 1);
+        }
         float size = Screen.Y / 2 / side;
-        minZoomMultiplier = size / (UIOrientationSetup.isTablet ? startZoomAmountTablet : startZoomAmountPhone);
-        maxZoomMultiplier = size / maxZoomAmount;
+        (minZoomMultiplier, maxZoomMultiplier) = (size / startZoomAmount, size / maxZoomAmount);
+        home = (Screen / 2 - free.Center) / side;
         camera.Size = minZoomMultiplier;
         MoveTo(camera.Transform.Position);
     }
@@ -58,6 +71,6 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     void MoveTo(Vector3 position)
     {
         float reach = minZoomMultiplier - camera.Size;
-        camera.Transform.Position = new Vector3(Math.Clamp(position.X, -reach, reach), Math.Clamp(position.Y, -reach, reach), 0);
+        camera.Transform.Position = new Vector3(Math.Clamp(position.X, home.X - reach, home.X + reach), Math.Clamp(position.Y, home.Y - reach, home.Y + reach), 0);
     }
 }

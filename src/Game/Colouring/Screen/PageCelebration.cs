@@ -3,9 +3,10 @@ using Orvane.UI;
 
 namespace Orvane.Painting;
 
-/// <summary>The short feast after "done", which ends by itself. It lies over everything and takes the tap that cuts it short.</summary>
+/// <summary>The short feast after "done", which ends by itself, or with a tap.</summary>
 public sealed class PageCelebration : Component
 {
+    public PaintingUIController screen = null!;
     public StickerUnlockedMenuController stage = null!;
     public CanvasGroup tools = null!;
     public PaintingManager paintingManager = null!;
@@ -28,5 +29,18 @@ public sealed class PageCelebration : Component
         tools.FadeTo(0, .25f);
         paintingManager.SetCameraSettings(Vector2.Zero, float.MaxValue);
         page.Play("Dances");
+    }
+
+    /// <summary>Any touch counts: while the picture is still loading, the interface keeps fingers off.</summary>
+    protected override void OnTick()
+    {
+        foreach (var finger in App.Touches.Current)
+        {
+            if (finger.Phase == FingerPhase.Began)
+            {
+                screen.SkipCelebrateColouringComplete();
+                return;
+            }
+        }
     }
 }
