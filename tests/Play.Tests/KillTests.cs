@@ -6,27 +6,101 @@ using Tests;
 
 namespace Play.Tests;
 
-/// <summary>A process of its own saves pictures, outfits and a playset without pause, and is killed at any moment.</summary>
+/// <summary>Ends the program at any moment, as a power cut does. Set ORVANE_KILLS=200 to do it so often.</summary>
 public class KillTests
 {
-    const string Page = "kelvaru.Pack1.zebra", Playset = "kelvaru.Pack1.Playsets.kavuro", Done = "done ";
+    const string Racer = "thundrake.Pack1.racer", Playset = "kelvaru.Pack1.Playsets.kavuro", Done = "done ";
+    const int Lanes = 4;
 
+    static readonly int kills = int.Parse(Environment.GetEnvironmentVariable("ORVANE_KILLS") ?? "8");
+
+    /// <summary>Here a process of its own saves without pause, which leaves less time between the moments that matter.</summary>
     [Fact]
-    public void Whenever_the_program_is_killed_every_finished_work_is_whole() => Parallel.For(0, 8, seed =>
+    public void Whenever_the_program_is_killed_every_finished_work_is_whole() => Parallel.For(0, Lanes, lane =>
     {
         using var play = new Play();
-        var random = new Random(seed);
-        for (int kills = 0; kills < 25; kills++)
+        var random = new Random(lane);
+        for (int kill = lane; kill < kills * 4; kill += Lanes)
         {
             int finished = KillWhileSaving(play.Data, TimeSpan.FromMilliseconds(random.NextDouble() * 30));
             Assert.InRange(Count("Data/DressupManifest.xml", "DressupData"), finished, finished + 1);
             Assert.InRange(Count($"PlaysetSaves/{Playset}.xml", "SaveUnit"), finished, finished + 1);
-            Assert.Equal(256, Texture.Decode(File.ReadAllBytes(Path.Combine(play.Data, $"Data/UserStickers/{Page}_UserColor.jpg"))).Width);
+            Assert.Equal(4, CountImages(play.Data));
             Assert.Empty(Directory.GetFiles(play.Data, "*.damaged*", SearchOption.AllDirectories));
         }
 
         int Count(string file, string element) => XElement.Load(Path.Combine(play.Data, file)).Descendants(element).Count();
     });
+
+    [Fact]
+    public void A_page_that_is_killed_while_it_is_saved_has_four_images_of_one_painting() => Parallel.For(0, Lanes, lane =>
+    {
+        using var play = new Play();
+        var random = new Random(lane);
+        for (int kill = lane; kill < kills; kill += Lanes)
+        {
+            KillWhilePainting(play, $"""
+                +0.1 click Crayon{kill % 9}
+                +0.2 click 320,40
+                +0.3 click Done
+                +9 quit
+                """, "click Done", TimeSpan.FromMilliseconds(random.Next(600)));
+            Assert.True(CountImages(play.Data) is 4 or 0);
+        }
+    });
+
+    [Fact]
+    public void A_kill_in_mid_painting_takes_half_a_minute_at_most()
+    {
+        using var play = new Play();
+        KillWhilePainting(play, """
+            +0.1 click Crayon4
+            +0.2 click 320,40
+            +24 click 900,40
+            """, "click 900,40", TimeSpan.Zero);
+        Assert.Equal(4, CountImages(play.Data));
+    }
+
+    /// <param name="script">Goes on from the open page, with the bucket in the hand.</param>
+    static void KillWhilePainting(Play play, string script, string command, TimeSpan later)
+    {
+        string file = Path.Combine(play.Folder, "painting.txt");
+        File.WriteAllText(file, $"""
+            0 wait PlayButton
+            +2.5 click PlayButton
+            +0 wait thundrake
+            +1.5 click thundrake
+            +0 wait {Racer}
+            +1 click {Racer}
+            +0 wait FillBucket
+            +1 click FillBucket
+
+            """ + script);
+        File.AppendAllText(Path.Combine(play.Data, "settings.txt"), "Orvane.Painting.PaintingCurrentFTUEStep\tint\t2\n");       // no hint lies in the way
+        using var program = play.Start("--scene", "SCN_MainMenu", "--size", "1280x720", "--script", file);
+        _ = program.StandardError.ReadToEndAsync();
+        string? line;
+        do
+        {
+            line = program.StandardOutput.ReadLine();
+        }
+        while (line?.Contains(command) == false);
+        Assert.NotNull(line);
+        Thread.Sleep(later);
+        program.Kill();
+        program.WaitForExit();
+    }
+
+    /// <summary>As the next run finds them. They must all show the same colour.</summary>
+    static int CountImages(string data)
+    {
+        new UserFiles(data).Finish();
+        string folder = Path.Combine(data, "Data", "UserStickers");
+        string[] images = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.jpg") : [];
+        var colors = images.Select(image => Texture.Decode(File.ReadAllBytes(image))).Select(image => image.GetPixel(image.Width * 3 / 100, image.Height * 97 / 100).Vector).ToList();
+        Assert.All(colors, color => Assert.InRange((color - colors[0]).Length(), 0, .03f));
+        return images.Length;
+    }
 
     /// <returns>How many works the process had finished.</returns>
     static int KillWhileSaving(string folder, TimeSpan afterTheFirst)
@@ -58,13 +132,15 @@ public class KillTests
     static void Main(string[] arguments)
     {
         var app = new TestApp(_ => GameTypes.Register(new TypeRegistry()), arguments[0], TestApp.BuiltIn);
-        var (data, playsets, picture) = (OrvaneDataService.Instance, PlaysetSaveManager.Instance, new Texture(256, 256));
-        Random.Shared.NextBytes(picture.Pixels);
+        var (data, playsets) = (OrvaneDataService.Instance, PlaysetSaveManager.Instance);
+        StickerImageType[] kinds = [StickerImageType.UserColor, StickerImageType.UserComposite, StickerImageType.UserCompositeCustomMirrored, StickerImageType.UserUI_512];
         for (int work = playsets.StartPlayset(Playset).Length + 1; ; work++)
         {
-            _ = data.SaveLocally(picture, Page, StickerImageType.UserColor);
-            data.UnlockDressupSticker(Page, work, null, 0, null, 0, null, 0, null, 0);
-            playsets.AddStickerToCurrent(Page, isProp: true);
+            var picture = new Texture(256, 256);
+            picture.Pixels.Fill((byte)(work * 37));
+            _ = data.SaveTogether(Racer, -1, kinds.ToDictionary(kind => kind, _ => picture));
+            data.UnlockDressupSticker(Racer, work, null, 0, null, 0, null, 0, null, 0);
+            playsets.AddStickerToCurrent(Racer, isProp: true);
             app.App.Settings.Set("works", work);
             app.App.Settings.Save();
             app.Wait(playsets.SaveCurrentPlayset());

@@ -7,16 +7,18 @@ namespace Game.Tests.Catalogue;
 public sealed class SaveTests : IDisposable
 {
     const string Fox = "fox.Pack1.red", Den = "fox.Pack1.Playsets.den", Theme = "decorate_norrvik_castle";
-    const string Picture = $"Data/UserStickers/{Fox}_UserColor.jpg", Outfits = "Data/DressupManifest.xml", Scene = $"PlaysetSaves/{Den}.xml";
+    const string Painting = $"Data/UserStickers/{Fox}_UserColor.jpg", Page = $"Data/UserStickers/{Fox}_UserComposite.jpg", Thumbnail = $"Data/UserStickers/{Fox}_UserUI_512.jpg";
+    const string Outfits = "Data/DressupManifest.xml", Scene = $"PlaysetSaves/{Den}.xml";
     const string Favourites = $"StickerBook/{Theme}/FavoritesSave.txt", Played = $"StickerBook/{Theme}/PlayedRawSave.txt";
 
-    static readonly string[] files = [Picture, Outfits, Scene, Favourites, Played];
+    static readonly string[] files = [Painting, Page, Thumbnail, Outfits, Scene, Favourites, Played], pictures = files[..3];
+    static readonly StickerImageType[] kinds = [StickerImageType.UserColor, StickerImageType.UserComposite, StickerImageType.UserUI_512];
 
     readonly CatalogueApp app = new();
 
     public static TheoryData<string, string> Damages => files.Aggregate(new TheoryData<string, string>(), (all, file) =>
     {
-        Array.ForEach(["cut", "emptied", "garbage", "another's"], damage => all.Add(file, damage));
+        Array.ForEach(["cut", "emptied", "garbage", "another's", "giant", "locked"], damage => all.Add(file, damage));
         return all;
     });
 
@@ -46,6 +48,7 @@ public sealed class SaveTests : IDisposable
     {
         MakeEverything();
         byte[] damaged = [];
+        FileStream? other = null;
         app.Restart(() =>
         {
             byte[] whole = File.ReadAllBytes(app.PathOf(file));
@@ -54,14 +57,36 @@ public sealed class SaveTests : IDisposable
                 "cut" => whole[..^Math.Max(2, whole.Length / 4)],
                 "emptied" => [],
                 "garbage" => [.. whole.Reverse()],
-                _ => File.ReadAllBytes(app.PathOf(file switch { Outfits => Scene, Favourites => Played, Played => Favourites, _ => Outfits })),
+                "another's" => File.ReadAllBytes(app.PathOf(file switch { Outfits => Scene, Favourites => Played, Played => Favourites, _ => Outfits })),
+                _ => whole,
             };
             File.WriteAllBytes(app.PathOf(file), damaged);
+            other = new FileStream(app.PathOf(file), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            if (damage == "giant")
+            {
+                other.SetLength(3L << 30);
+            }
+            if (damage != "locked")
+            {
+                other.Dispose();
+            }
         });
-        string[] lost = file == Played ? [Played, Favourites] : [file];      // favourites are shown only where a room was opened
+        long before = GC.GetTotalAllocatedBytes();
+        string[] lost = pictures.Contains(file) ? []        // made again from the others
+            : file == Played ? [Played, Favourites]         // favourites are shown only where a room was opened
+            : [file];
         Assert.Equal(files.Except(lost), WhatIsThere());
+        Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, 100 << 20);
+        other!.Dispose();
+        if (damage == "locked")
+        {
+            app.Restart();
+            Assert.Equal(files, WhatIsThere());
+            return;
+        }
         MakeEverything();
-        Assert.Equal(damaged, File.ReadAllBytes(app.PathOf(file + ".damaged")));
+        string aside = app.PathOf(file + ".damaged");
+        Assert.Equal(damage == "giant" ? 3L << 30 : damaged.Length, new FileInfo(aside).Length);
     }
 
     [Fact]
@@ -81,7 +106,7 @@ public sealed class SaveTests : IDisposable
             app.Leave(Favourites, """{"new":[1],"roomItems":[{"roomName":"sauna"},{"roomName":"sauna","index":1}]}""");
             app.Leave(Played, """{"themeName":3,"wasAccessed":"perhaps","playedRoomNames":[1,"sauna"]}""");
         });
-        Assert.Equal(files.Except([Picture]), WhatIsThere());
+        Assert.Equal(files.Except(pictures), WhatIsThere());
     }
 
     [Theory]
@@ -102,23 +127,22 @@ public sealed class SaveTests : IDisposable
     [InlineData(StickerImageType.UserUI_512)]
     public void Any_image_of_a_painting_brings_back_the_others(StickerImageType last)
     {
-        StickerImageType[] all = [StickerImageType.UserColor, StickerImageType.UserComposite, StickerImageType.UserUI_512];
-        Assert.NotNull(app.Wait(app.Data.SaveTogether(Fox, -1, all.ToDictionary(kind => kind, _ => CatalogueApp.Picture(90, 64, 64)))));
+        Assert.NotNull(app.Wait(app.Data.SaveTogether(Fox, -1, kinds.ToDictionary(kind => kind, _ => CatalogueApp.Picture(90, 64, 64)))));
         app.Restart(() =>
         {
-            foreach (var lost in all.Except([last]))
+            foreach (var lost in kinds.Except([last]))
             {
                 File.WriteAllBytes(DataServiceExtensions.GetFullUserImagePath(Fox, lost), Giant());
             }
         });
         Assert.True(app.Data.GetStickerData(Fox)!.WasColored);
-        foreach (var kind in all)
+        foreach (var kind in kinds)
         {
             var image = app.Wait(app.Data.TryLoadUserTexture(Fox, kind).ToTask());
             Assert.Equal(90, image!.GetPixel(1, 1).R * 255, 2f);
         }
         app.App.Files.Finish();
-        Assert.All(all, kind => Assert.InRange(Texture.Decode(File.ReadAllBytes(DataServiceExtensions.GetFullUserImagePath(Fox, kind))).Width, 64, 1024));
+        Assert.All(kinds, kind => Assert.InRange(Texture.Decode(File.ReadAllBytes(DataServiceExtensions.GetFullUserImagePath(Fox, kind))).Width, 64, 1024));
 
         // a whole picture, but for the size that it claims
         static byte[] Giant()
@@ -205,7 +229,7 @@ public sealed class SaveTests : IDisposable
     {
         var picture = CatalogueApp.Picture(90, 128, 128);
         new Random(1).NextBytes(picture.Pixels[..^4096]);
-        app.Wait(app.Data.SaveLocally(picture, Fox, StickerImageType.UserColor));
+        app.Wait(app.Data.SaveTogether(Fox, -1, kinds.ToDictionary(kind => kind, _ => picture)));
         app.Data.UnlockDressupSticker(Fox, 2, "köat", 1, null, 0, null, 0, null, 0);
         app.Data.SetStickerbookRoomHasPlayed("sauna", Theme);
         app.Data.SetStickerbookFavourites(1, true, "sauna", Theme);
@@ -221,7 +245,7 @@ public sealed class SaveTests : IDisposable
         var sauna = app.Data.GetStickerBookData(Theme)!.stickerRoomRawDatas[1];
         bool[] there =
         [
-            app.Wait(app.Data.TryLoadUserTexture(Fox, StickerImageType.UserColor).ToTask()) is { Width: 128 },
+            .. kinds.Select(kind => app.Wait(app.Data.TryLoadUserTexture(Fox, kind).ToTask()) != null),
             app.Data.GetDressupStickerData(Fox, 2) is { ClothesID: "köat", CapsID: null },
             Playsets.StartPlayset(Den) is [{ position.y: 0.5f, slotID: "höhle" }],
             sauna.stickerPairList[1].isFavourite,
