@@ -60,7 +60,8 @@ sealed partial class Placement
         string path = kind == 0 ? $"data/{folder}/{below}" : plainKinds.Contains(below[..kind]) ? below : $"{below[..kind]}{folder}/{below[kind..]}";
 
         // the program knows the whole by its record, and opens scenes by their names
-        return new AuthoredFile(file, path, kind == 0 || below.StartsWith("scenes/") ? null : IsPage(below) ? BundleOfPage(IdOf(below)) : bundle);
+        int page = below.StartsWith("voice/") ? below.IndexOf(pageKinds[0]) : IsPage(below) ? 0 : -1;
+        return new AuthoredFile(file, path, kind == 0 || below.StartsWith("scenes/") ? null : page >= 0 ? BundleOfPage(IdOf(below[page..])) : bundle);
     }
 
     /// <summary>The bundle in which the program looks for a page that isn't built in.</summary>

@@ -5,6 +5,7 @@ using Engine;
 const string Usage = """
     content build FOLDER OUTPUT [GAME LIBRARIES]    makes the packs of all content; with the compiled game it also checks all texts
     content check FOLDER                            the same, with the game as it was last built; also finds what a child could not colour on the pages
+    content publish PACKS TREE                      writes what a web server needs to serve the worlds and pages
     content sheet FOLDER PICTURE                    shows all pages and stickers, also those of the bundles
     content terms FOLDER CODE                       writes the classes through which code reaches the terms
     content types FOLDER CODE                       writes the registration of the classes that lie in the worlds' folders of the code
@@ -18,6 +19,10 @@ switch (args)
         return Report(folder, "error", new ContentBuild(folder, output, cache).Run(null));
     case ["build", var folder, var output, var game, var libraries]:
         return Report(folder, "error", new ContentBuild(folder, output, cache).Run(new GameAssembly(game, File.ReadAllLines(libraries))));
+    case ["publish", var packs, var tree]:
+        var published = new HostTree(packs, tree).Write();
+        Console.WriteLine(published.Count == 0 ? "nothing has changed" : "new: " + string.Join(' ', published));
+        return 0;
     case ["check", var folder]:
         string artifacts = Path.Combine(folder, "../artifacts");
         int errors = Report(folder, "error", new ContentBuild(folder, Path.Combine(artifacts, "content"), cache).Run(GameAssembly.LastBuilt(artifacts)));

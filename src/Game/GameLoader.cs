@@ -22,6 +22,9 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
     /// <summary>Settings: where the bundles lie.</summary>
     const string stagingHostKey = "Orvane.Network.StagingContentHost", productionHostKey = "Orvane.Network.ProductionContentHost";
 
+    /// <summary>Takes the place of the setting, for trying out a host: then also what lies beside the program is fetched.</summary>
+    public static string? ContentHost { get; set; }
+
     public static bool IsStaging => ConfigurationService.Instance.DeploymentTarget.Equals("staging", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>The edition that comes with a subscription.</summary>
@@ -113,7 +116,9 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         {
             Log.Info("OrvaneGameLoader::GenerateHostUrl - This build is poiting to a production environment!");
         }
-        Utility.hostURL = App.Current.Settings.GetText(IsStaging ? stagingHostKey : productionHostKey);
+        string host = ContentHost ?? App.Current.Settings.GetText(IsStaging ? stagingHostKey : productionHostKey);
+        Utility.hostURL = host == "" || host.EndsWith('/') ? host : host + "/";
+        Utility.UsesBuiltInFolder = ContentHost == null;
     }
 
     static void InitBackend()

@@ -20,6 +20,7 @@ public static class GameTypes
         .AddCatalogue()
         .AddShowRoom()
         .AddColouring()
+        .AddContent()
         .AddMenus()
         .AddOutreach()
         .AddPlayset()

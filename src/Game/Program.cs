@@ -43,6 +43,7 @@ if (app.Assets.Load<Texture>("Pictures/icon") is { } icon)
     window.SetIcon(icon);
 }
 using var loudspeaker = new AudioDevice(app.Audio);
+GameLoader.ContentHost = options.Host;
 GameLoader.InitializeGameLoader();
 app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)! : scene);
 QualityControl.Create();

@@ -9,6 +9,7 @@ public sealed record LaunchOptions
         --scene NAME            opens a scene or a world directly
         --size WIDTHxHEIGHT     size of the window (1280x720)
         --data FOLDER           keeps the child's work and pictures there instead of in the system's places
+        --host ADDRESS          fetches worlds and pages from there, as if none lay beside the program
         --screenshot FILE       saves a picture of the window and quits
         --after SECONDS         when the picture is taken (1)
         --script FILE           plays clicks, drags and keys; docs/engine.md has the list
@@ -20,6 +21,7 @@ public sealed record LaunchOptions
     public int Width { get; private init; } = 1280;
     public int Height { get; private init; } = 720;
     public string? DataFolder { get; private init; }
+    public string? Host { get; private init; }
     public string? Screenshot { get; private init; }
     public float After { get; private init; } = 1;
     public string? Script { get; private init; }
@@ -50,6 +52,7 @@ public sealed record LaunchOptions
                 "--size" when value.Split('x') is [var w, var h] => options with { Width = Whole(name, w), Height = Whole(name, h) },
                 "--size" => throw new FormatException("--size is written like 1280x720"),
                 "--data" => options with { DataFolder = Path.GetFullPath(value) },
+                "--host" => options with { Host = value },
                 "--screenshot" => options with { Screenshot = Path.GetFullPath(value) },
                 "--after" => options with { After = float.TryParse(value, CultureInfo.InvariantCulture, out float after) ? after : throw new FormatException("--after needs seconds") },
                 "--script" => options with { Script = Path.GetFullPath(value) },

@@ -68,6 +68,9 @@ public sealed class AssetPack : IDisposable
 
     public bool Contains(string path) => entries.ContainsKey(path);
 
+    /// <summary>The path of a file as it was written, or null when there is none.</summary>
+    public string? Find(string path) => entries.TryGetValue(path, out var entry) ? entry.Path : null;
+
     /// <returns>null when there is none. Throws an <see cref="InvalidDataException"/> when it isn't what was written.</returns>
     public byte[]? Read(string path)
     {
@@ -103,7 +106,8 @@ public sealed class AssetPack : IDisposable
             {
                 throw Damaged();
             }
-            entries[Encoding.UTF8.GetString(list.Slice(EntrySize, name))] = new Entry(BinaryPrimitives.ReadUInt32LittleEndian(list[42..]),
+            string path = Encoding.UTF8.GetString(list.Slice(EntrySize, name));
+            entries[path] = new Entry(path, BinaryPrimitives.ReadUInt32LittleEndian(list[42..]),
                 BinaryPrimitives.ReadUInt32LittleEndian(list[24..]), BinaryPrimitives.ReadUInt32LittleEndian(list[16..]));
             list = list[whole..];
         }
@@ -186,5 +190,5 @@ public sealed class AssetPack : IDisposable
 
     static InvalidDataException Damaged() => new("this is no pack, or it is damaged");
 
-    readonly record struct Entry(uint Start, uint Length, uint Sum);
+    readonly record struct Entry(string Path, uint Start, uint Length, uint Sum);
 }

@@ -102,13 +102,13 @@ public sealed class Assets
     internal object? LoadFile(Type type, string file)
     {
         wantedIn = SceneNumber;
-        return KeyOf(type, file) is { } key ? Known(type, key) ?? Make(type, key, file, null) : null;
+        return Find(type, file) is var (key, found) ? Known(type, key) ?? Make(type, key, found, null) : null;
     }
 
     internal async Task<T?> LoadFileLater<T>(string file) where T : class
     {
         wantedIn = SceneNumber;
-        return KeyOf(typeof(T), file) is not { } key ? null : Known(typeof(T), key) is T known ? known : await MakeLater<T>(key, file);
+        return Find(typeof(T), file) is not var (key, found) ? null : Known(typeof(T), key) is T known ? known : await MakeLater<T>(key, found);
     }
 
     /// <summary>All of a class in a folder, ordered by path.</summary>
@@ -161,11 +161,11 @@ public sealed class Assets
     /// <summary>Where else to look for it: behind a bundle lies what is built in, beside that the bundles.</summary>
     Assets? Elsewhere(Type type, string path) => behind ?? Bundles.Holder(type, path);
 
-    /// <summary>The path under which a file is remembered: without its extension, unless another file comes first there.</summary>
-    string? KeyOf(Type type, string file)
+    /// <summary>A file by its whole path, and what it is remembered by: the path without its extension, unless another file comes first there.</summary>
+    (string Key, string File)? Find(Type type, string path)
     {
-        string path = Path.ChangeExtension(file, null);
-        return string.Equals(FileOf(type, path), file, StringComparison.OrdinalIgnoreCase) ? path : KindOf(type) != null && pack!.Contains(file) ? file : null;
+        string key = Path.ChangeExtension(path, null);
+        return KindOf(type) == null || pack!.Find(path) is not { } file ? null : (FileOf(type, key) == file ? key : file, file);
     }
 
     /// <summary>Somebody asks in vain, unless it lies in a bundle that isn't on this machine.</summary>
@@ -253,9 +253,9 @@ public sealed class Assets
         }
         foreach (string extension in kind.Extensions)
         {
-            if (pack.Contains(path + extension))
+            if (pack.Find(path + extension) is { } file)
             {
-                return path + extension;
+                return file;        // instances bear its name, however somebody has spelt it
             }
         }
         return null;

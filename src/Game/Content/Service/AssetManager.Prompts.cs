@@ -15,6 +15,8 @@ public sealed partial class AssetManager
     public ConnectionState ConnectionState => !AreDownloadsOptedIn ? ConnectionState.UserOptedOut
         : Reachability == Reachability.None ? ConnectionState.NoConnection : ConnectionState.Ready;
 
+    public bool IsOffline => Reachability == Reachability.None;
+    public bool IsOnMobileNetwork => Reachability == Reachability.MobileNetwork;
     public string ConnectionStateDebug => ConnectionState.ToString();
 
     /// <summary>Tests and developers simulate a network here.</summary>

@@ -19,7 +19,7 @@ public sealed class PageList : Component
     public RecyclingLoadOnDemandButtonScrollRect ScrollRect => Object.Get<RecyclingLoadOnDemandButtonScrollRect>()!;
     public Grid Grid => ScrollRect.Content!.Object.Get<Grid>()!;
 
-    /// <param name="tap">Hears only of pages that are on this machine.</param>
+    /// <param name="tap">Hears of a page when it is on this machine: others are fetched first.</param>
     public void Show(List<IRuntimeStickerData> listed, Action<IRuntimeStickerData, ColoringPageSelectButton> tap)
     {
         (pages, onTap) = (listed, tap);
@@ -45,6 +45,7 @@ public sealed class PageList : Component
         var page = pages[index];
         button.Object.Name = page.StickerID;
         button.ResetItem(index, Object.Get<LoadOnDemandController>()!, OnButtonLoaded, page, UIMenuStates.MenuState.MainColoringPageSelectMenu);
+        button.RefreshAssetBundleDownloadData();
         var marks = button.Object.Get<ColoringPageSelectButton>()!;
         marks.ResetItem();
         marks.EnableShine(page.StickerID == OrvaneDataService.Instance.GetLastColouredPageID());
@@ -63,8 +64,10 @@ public sealed class PageList : Component
         if (!StickerData.IsAssetBundleAvailable(page))
         {
             SystemSFX.UI_Button_Press_V2.Play();
+            WayToContent.Open(page.AssetBundleName, () => onTap?.Invoke(page, button));
             return;
         }
         onTap?.Invoke(page, button);
+        WayToContent.FetchMeanwhile(page.AssetBundleName);
     }
 }

@@ -32,7 +32,7 @@ public sealed class IntroPlayCanvas : MenuController
     {
         base.ShowMenu(transitionTime);
         StartRoutine(AnimateObjects());
-        _canvasController.PlayMenuAudio();
+        MenuServices.PlayMenuAudio();
     }
 
     /// <summary>It is pulled off the stage like scenery.</summary>

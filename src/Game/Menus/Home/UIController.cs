@@ -110,12 +110,6 @@ public sealed class UIController : CanvasController
         }
     }
 
-    public void PlayMenuAudio()
-    {
-        AudioService?.SetAudioState(AudioState.On, 1);
-        AudioService?.PlayMusic(MainMenuMusic);
-    }
-
     public void ExitWithPrompt() =>
         ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_prompt_before_quit, DialogButtonOptions.NoYes, answer =>
         {

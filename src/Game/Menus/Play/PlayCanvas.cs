@@ -83,11 +83,19 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
             Log.Error("Playset [" + playsetName + "] is unrecognized!");
             return;
         }
-        if (playset.IsAssetBundle && ServiceContainer.GetService<IAssetManager>()?.IsAssetBundleAvailable(playset.AssetBundleName) == false)
+        if (playset.IsAssetBundle)
         {
-            return;
+            WayToContent.Open(playset.AssetBundleName, () => Enter(playset, sceneName), playset.HasAddonScene);
         }
-        App.Settings.Set(SettingsStoreKeys.LastPlayset, playsetName);
+        else
+        {
+            Enter(playset, sceneName);
+        }
+    }
+
+    void Enter(PlaysetAssetData playset, string sceneName)
+    {
+        App.Settings.Set(SettingsStoreKeys.LastPlayset, playset.playsetID);
         string scene = WayToPlayset.Queue(playset);
         WayOut.LeaveFor(sceneName == "" ? scene : sceneName, playset.musicChannel, fadeSeconds: .25f);
     }
@@ -154,6 +162,7 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
         int place = Math.Max(0, _playsetButtons.FindIndex(button => button.playsetID == last));
         mark ??= lastPlayedMark.Instantiate();
         mark.SetParent(_playsetButtons[place].playsetImage.Object, keepWorld: false);
+        mark.ActiveSelf = _playsetButtons[place].IsHere;
         yield return Wait.EndOfFrame;
         _scrollRect.Object.Get<IdleSweep>()!.ShowItem(place);
     }

@@ -84,17 +84,15 @@ public abstract class PlaysetHost : Component
 
     protected static void GoHome() => ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
 
-    /// <summary>A template or list that the record names, from the playset's bundle when it has one there.</summary>
+    /// <summary>A template or list that the record names, in whatever pack it lies.</summary>
     protected T? Load<T>(PlaysetAssetData record, string path) where T : class
     {
         if (path == "")
         {
             return null;
         }
-        var bundled = record.IsAssetBundle
-            ? ServiceContainer.GetService<IAssetManager>()?.LoadAsset<T>(record.AssetBundleName, "Content/Orvane/" + path) : null;
         string folder = App.Assets.Exists<T>(record.EmbeddedPath + path) ? record.EmbeddedPath : "";
-        return bundled ?? App.Assets.Load<T>(folder + path);
+        return App.Assets.Load<T>(folder + path);
     }
 
     /// <returns>The props, in the order of their list.</returns>

@@ -16,6 +16,9 @@ public sealed partial class LoadOnDemandButton : Component
 
     /// <summary>A frame for loaded pictures; a fixed one has none.</summary>
     public SceneObject? borderImage;
+
+    /// <summary>Shows whether its item's bundle is there.</summary>
+    public IAssetBundleDownloadController? assetBundleDownloadController;
     public bool useAltLoadingImages;
 
     readonly List<Texture> ownTextures = [];
@@ -60,6 +63,19 @@ public sealed partial class LoadOnDemandButton : Component
         Show(null, sprite);
         borderImage?.ActiveSelf = false;
     }
+
+    /// <summary>The item may come in a bundle: then the thumbnail shows how far that is.</summary>
+    public void RefreshAssetBundleDownloadData()
+    {
+        assetBundleDownloadController?.Object.ActiveSelf = stickerData is { IsAssetBundle: true };
+        if (stickerData is { IsAssetBundle: true })
+        {
+            assetBundleDownloadController?.SetDownloadAssetBundleName(stickerData.AssetBundleName, hasAddonScene: false);
+        }
+    }
+
+    /// <summary>The item is the child's own, whatever was shown here before.</summary>
+    public void closeAssetBundleDownloadData() => assetBundleDownloadController?.Object.ActiveSelf = false;
 
     internal void OnImageLoaded(Material? material, Texture? sprite = null)
     {

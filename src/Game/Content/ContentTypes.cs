@@ -1,0 +1,9 @@
+namespace Orvane;
+
+/// <summary>What content may name of downloads.</summary>
+public static class ContentTypes
+{
+    public static TypeRegistry AddContent(this TypeRegistry types) => types
+        .Add<AssetBundleDownloadController>()
+        .Add<AssetBundleDownloadScreen>();
+}

@@ -1,0 +1,124 @@
+using System.Collections;
+using Orvane.UI;
+
+namespace Orvane;
+
+/// <summary>
+/// Lies on a button whose content comes in a bundle: tissue paper covers it until the bundle is there, and draws up while it comes.
+/// What it shows is what the store says, whoever asked for the bundle.
+/// </summary>
+public sealed class AssetBundleDownloadController : Component, IAssetBundleDownloadController
+{
+    static readonly Color tissue = Color.Parse("#F2DDBBC7");
+
+    /// <summary>Covers the button.</summary>
+    public SceneObject? DownloadOverlay;
+    public Image? OverlayImage;
+    public SceneObject? DownloadPromptIndicatorImage;
+    public SceneObject? ProgressBarContainer;
+    public RectTransform? ProgressBar;
+    public bool ShowProgressBar = true;
+
+    /// <summary>Given back together with the button's own.</summary>
+    public List<string> AdditionalAssetBundlesRequired = [];
+
+    BundleSet? bundles;
+    string[] awaited = [];
+    bool _showDownloadPromptIndicatorImage;
+    Routine? watch;
+
+    public bool ShowDownloadPromptIndicatorImage
+    {
+        get => _showDownloadPromptIndicatorImage;
+        set
+        {
+            _showDownloadPromptIndicatorImage = value && !CheckAssetBundleOnDevice();
+            Show();
+        }
+    }
+
+    public bool IsDownloading => bundles?.IsOnItsWay == true;
+
+    public bool CheckAssetBundleOnDevice() => bundles?.IsOnDevice == true;
+
+    public void SetDownloadAssetBundleName(string assetName, bool hasAddonScene)
+    {
+        bundles = new BundleSet(assetName, hasAddonScene);
+        awaited = bundles.Missing;
+        Watch();
+    }
+
+    /// <summary>Fetches it while the button shows how far it is.</summary>
+    /// <param name="OnComplete">Hears the name of each bundle that has come.</param>
+    /// <param name="OnFail">Hears the reason.</param>
+    public void DoDownload(Action<string>? OnComplete, Action<string>? OnFail)
+    {
+        if (bundles == null || bundles.IsOnDevice)
+        {
+            return;
+        }
+        if (bundles.IsOnItsWay)
+        {
+            ServiceContainer.GetService<IDialogService>()?.ShowError(DialogString.ErrorDownloading.GetLocalisedString());
+            return;
+        }
+        awaited = bundles.Missing;
+        AssetManager.Instance.DownloadAssetBundlesAsync(awaited, OnComplete, (_, error) => OnFail?.Invoke(error));
+    }
+
+    /// <summary>Fetches it behind a closed curtain. A download that is under way is waited for.</summary>
+    /// <param name="OnComplete">Hears when all has come; a scene that it opens appears from behind the curtain.</param>
+    /// <param name="OnFail">Hears the reason.</param>
+    public void DoScreenDownload(Action<string> OnComplete, Action<string> OnFail)
+    {
+        if (bundles is { IsOnDevice: false })
+        {
+            AssetBundleDownloadScreen.Open(bundles, OnComplete, OnFail);
+        }
+    }
+
+    /// <summary>Cuts the tissue like the picture that it covers.</summary>
+    public void CutLike(Texture? picture)
+    {
+        OverlayImage?.Texture = null;
+        OverlayImage?.Material = ThumbnailMaterials.Shape(picture);
+        OverlayImage?.Color = tissue;
+    }
+
+    public void ReleaseAssetBundles()
+    {
+        foreach (string bundle in AdditionalAssetBundlesRequired.Prepend(bundles?.Name ?? ""))
+        {
+            AssetManager.Instance.ReleaseAssetBundle(bundle);
+        }
+    }
+
+    protected override void OnActivate() => Watch();
+
+    void Watch()
+    {
+        watch?.Stop();
+        watch = Object.IsActive ? StartRoutine(Steps()) : null;
+    }
+
+    IEnumerator Steps()
+    {
+        while (Show())
+        {
+            yield return null;
+        }
+    }
+
+    /// <returns>Whether something is still missing.</returns>
+    bool Show()
+    {
+        bool missing = bundles is { IsOnDevice: false }, comes = missing && IsDownloading;
+        float progress = comes ? BundleSet.ProgressOf(awaited) : 0;
+        DownloadOverlay?.ActiveSelf = missing;
+        OverlayImage?.FillAmount = 1 - progress;
+        DownloadPromptIndicatorImage?.ActiveSelf = missing && !comes && _showDownloadPromptIndicatorImage;
+        ProgressBarContainer?.ActiveSelf = comes && ShowProgressBar;
+        ProgressBar?.AnchorMax = new(progress, 1);
+        return missing;
+    }
+}

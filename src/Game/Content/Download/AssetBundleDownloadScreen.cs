@@ -1,0 +1,131 @@
+using System.Collections;
+using Orvane.UI;
+using Wrenfield.Inputs;
+
+namespace Orvane;
+
+/// <summary>
+/// The closed curtain with a bar before it, while the bundles of something come that the child wants to open. What it opens then appears when
+/// the curtain opens again. The back key leads out at any time; the download goes on.
+/// </summary>
+public sealed class AssetBundleDownloadScreen : ModalView
+{
+    const string templatePath = "Templates/AssetBundleDownloadScreen";
+
+    /// <summary>The bar is full after half a second at the earliest, so that it is seen to move.</summary>
+    const float fastestProgress = 2;
+
+    /// <summary>What the curtain needs to open.</summary>
+    const float openSeconds = .35f;
+
+    /// <summary>Closes the curtain while it is on.</summary>
+    public SceneObject _curtain = null!;
+
+    /// <summary>What stands before it.</summary>
+    public CanvasGroup _shown = null!;
+    public RectTransform _progressBar = null!;
+
+    /// <summary>Rides on the end of the bar.</summary>
+    public RectTransform _star = null!;
+
+    BundleSet bundles = null!;
+    Action<string> onDownloadComplete = null!, onDownloadFail = null!;
+    float progress;
+    bool isClosing;
+
+    /// <param name="onComplete">Hears the name when all bundles are there.</param>
+    /// <param name="onFail">Hears the reason; the user has seen it already.</param>
+    public static void Open(BundleSet bundles, Action<string> onComplete, Action<string> onFail)
+    {
+        var problem = AssetManager.Instance.IsOffline ? DialogString.ErrorNoInternetConnection : !bundles.CanCome ? DialogString.ErrorGenericDownload : default(DialogString?);
+        if (problem is { } text)
+        {
+            ServiceContainer.GetService<IDialogService>()?.ShowError(text.GetLocalisedString());
+            onFail(text.ToString());
+            return;
+        }
+        var screen = App.Current.Assets.Load<Template>(templatePath)!.Instantiate();
+        screen.KeepAcrossScenes();
+        screen.Get<AssetBundleDownloadScreen>()!.Begin(bundles, onComplete, onFail);
+    }
+
+    public override void BackButton() => Fail("Cancelled");
+
+    protected override void OnTeardown()
+    {
+        App.Scenes.ActiveSceneChanged -= OnSceneChanged;
+        base.OnTeardown();
+    }
+
+    void Begin(BundleSet wanted, Action<string> onComplete, Action<string> onFail)
+    {
+        (bundles, onDownloadComplete, onDownloadFail) = (wanted, onComplete, onFail);
+        RegisterHardwareButtonListener();
+        _shown.Alpha = 0;
+        _shown.FadeTo(1, openSeconds).After(openSeconds);
+        StartRoutine(Download());
+    }
+
+    IEnumerator Download()
+    {
+        string[] awaited = bundles.Missing, unasked = Array.FindAll(awaited, bundle => !AssetManager.Instance.IsAssetBundleDownloadActiveOrPending(bundle));
+        int open = unasked.Length;
+        string? failure = null;
+        if (open > 0)
+        {
+            AssetManager.Instance.DownloadAssetBundlesAsync(unasked, _ => open--, (_, error) => failure = error);
+        }
+        while (progress < 1)
+        {
+            bool isThere = bundles.IsOnDevice;
+            if (failure != null || !isThere && open == 0 && !bundles.IsOnItsWay)
+            {
+                Fail(failure ?? "Cancelled");       // or somebody else's download has failed
+                yield break;
+            }
+            ShowProgress(Math.Min(isThere ? 1 : BundleSet.ProgressOf(awaited), progress + fastestProgress * App.Clock.Delta));
+            yield return null;
+        }
+        Complete();
+    }
+
+    void ShowProgress(float value)
+    {
+        progress = Math.Max(progress, value);
+        _progressBar.AnchorMax = new(progress, 1);
+        _star.AnchorMin = _star.AnchorMax = new(progress, .5f);
+    }
+
+    void Complete()
+    {
+        UnregisterHardwareButtonListener();
+        App.Scenes.ActiveSceneChanged += OnSceneChanged;
+        onDownloadComplete(bundles.Name);
+        if (ServiceContainer.GetService<IHardwareButtonService>() is not { IsHeldBack: true })
+        {
+            Leave();        // no other scene is on its way: what was opened lies behind the curtain already
+        }
+    }
+
+    void Fail(string reason)
+    {
+        if (!isClosing)
+        {
+            StopRoutines();
+            Leave();
+            onDownloadFail(reason);
+        }
+    }
+
+    /// <summary>The curtain between the scenes is closed by now, and opens.</summary>
+    void OnSceneChanged(Scene before, Scene now) => Object.Destroy();
+
+    void Leave()
+    {
+        isClosing = true;
+        UnregisterHardwareButtonListener();
+        _shown.Object.ActiveSelf = false;
+        _curtain.ActiveSelf = false;
+        CallLater(Object.Destroy, openSeconds);
+    }
+}
