@@ -17,6 +17,7 @@ public static class CatalogueTypes
         .Add<StickerBookManifestSO>().Add<StickerBookRawData>().Add<StickerRoomRawData>().Add<StickerPair>()
         .Add<DressUpMenuManifestSO>().Add<DressUpMenuAssetData>()
         .Add<DressUpTemplateGroups>().Add<DressUpTemplateData>().Add<DressUpTemplates>().Add<DressUpCharacter>().Add<DressUpCharacterVariant>()
+        .Add<DressUpImage>().Add<DressUpImageEx>().Add<ColoringZoomData>()
         .Add<DressUpCategoriesSpritesSO>().Add<DressUpCategorySpriteData>()
         .Add<ManualStickerUnlocker>().Add<ManualStickerUnlocker.StickerTextureData>();
 }

@@ -3,32 +3,36 @@ namespace Orvane.Data;
 /// <summary>Everything that can be dressed: themes, their characters, and the bodies of each.</summary>
 public sealed class DressUpTemplateGroups
 {
+    const string path = "DataAssets/DressUpTemplateGroups";
+
     public List<DressUpTemplateData> Datas = [];
-}
 
-/// <summary>A theme. Its name is the first part of its bodies' page ids.</summary>
-public sealed class DressUpTemplateData
-{
-    public string Name = "";
-    public DressUpTemplates? Data;
-}
+    public static DressUpTemplateGroups GetDressUpTemplateGroups() => App.Current.Assets.Load<DressUpTemplateGroups>(path) ?? new DressUpTemplateGroups();
 
-public sealed class DressUpTemplates
-{
-    public List<DressUpCharacter> Characters = [];
-}
+    public DressUpTemplates? GetTemplates(string name) => Datas.Find(theme => theme.Name == name)?.Data;
 
-public sealed class DressUpCharacter
-{
-    public string Name = "";
+    /// <returns>The places of theme, character and variant whose body is this page; three zeros also when there is none.</returns>
+    public (int Theme, int Character, int Variant) SearchIndexByStickerId(string stickerId)
+    {
+        string name = stickerId.Split('.')[0];
+        for (int theme = 0; theme < Datas.Count; theme++)
+        {
+            var characters = Datas[theme].Name == name ? Datas[theme].Data?.Characters ?? [] : [];
+            for (int character = 0; character < characters.Count; character++)
+            {
+                int variant = characters[character].Characters.FindIndex(v => v.ColoringImagePath == stickerId);
+                if (variant >= 0)
+                {
+                    return (theme, character, variant);
+                }
+            }
+        }
+        return default;
+    }
 
-    /// <summary>The first one is the character's usual body.</summary>
-    public List<DressUpCharacterVariant> Characters = [];
-}
-
-/// <summary>A body that can be dressed.</summary>
-public sealed class DressUpCharacterVariant
-{
-    /// <summary>Its page id.</summary>
-    public string ColoringImagePath = "";
+    public bool IsValid(out List<string> messages)
+    {
+        messages = [.. Datas.Where(theme => theme.IsInvalid()).Select(theme => $"DressUpTemplateData - {theme.Name} has an invalid config").Distinct()];
+        return messages.Count == 0;
+    }
 }

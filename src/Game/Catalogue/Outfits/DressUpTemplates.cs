@@ -1,0 +1,28 @@
+namespace Orvane.Data;
+
+/// <summary>The characters of a theme.</summary>
+public sealed class DressUpTemplates
+{
+    public List<DressUpCharacter> Characters = [];
+
+    /// <param name="stickerId">The page id of a body.</param>
+    public DressUpCharacterVariant? GetDressUpCharacterVariant(string stickerId) =>
+        Characters.SelectMany(character => character.Characters).FirstOrDefault(variant => variant.ColoringImagePath == stickerId);
+
+    /// <summary>Names the card that was cut for a body and what it wears; empty for a body of another theme.</summary>
+    public string GetMeshSuffix(string bodyId, string? accessorId, string? shoeId, string? clothId, string? capId)
+    {
+        return GetDressUpCharacterVariant(bodyId) is { } body
+            ? $"{SearchIdWithSerialNo(body.Accessories, accessorId)}-{SearchIdWithSerialNo(body.Shoes, shoeId)}-{SearchIdWithSerialNo(body.Clothes, clothId)}-{SearchIdWithSerialNo(body.Caps, capId)}"
+            : "";
+
+        static int SearchIdWithSerialNo(List<DressUpImage> items, string? id) =>
+            string.IsNullOrEmpty(id) ? 0 : items.Find(item => item.ColoringImagePath == id) is { isNotAffectOutline: false } item ? item.SerialNo : 0;
+    }
+
+    public bool IsValid(out List<string> messages)
+    {
+        messages = [.. Characters.Where(character => character.IsInvalid()).Select(character => $"DressUpCharacter - {character.Name} has an invalid config").Distinct()];
+        return messages.Count == 0;
+    }
+}
