@@ -5,6 +5,7 @@ using Orvane.Menus;
 using Orvane.Outreach;
 using Orvane.Playset;
 using Orvane.Debugging;
+using Orvane.DressUp;
 using Orvane.Services;
 using Orvane.UI;
 
@@ -25,6 +26,7 @@ public static class GameTypes
         .AddOutreach()
         .AddPlayset()
         .AddPropKit()
+        .AddDressUp()
         .AddWorlds()
         .AddUi();
 }

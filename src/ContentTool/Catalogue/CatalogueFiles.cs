@@ -16,7 +16,7 @@ sealed class CatalogueFiles
 
     public static readonly string[] Drawings =
         [Playsets, "pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg", BrandPictures + "*.svg", "bundles/*/pages/*.svg", "bundles/*/stickers/*.svg",
-            "playsets/*/pages/*.svg", "playsets/*/stickers/*.svg"];
+            "playsets/*/pages/*.svg", "playsets/*/stickers/*.svg", .. Wardrobe.Files];
 
     readonly Source source;
     readonly XElement catalogue;
@@ -29,7 +29,7 @@ sealed class CatalogueFiles
     {
         this.source = source;
         catalogue = Read(source);
-        drawn = source.With.Keys.Where(path => path.EndsWith(".svg")).Order(StringComparer.Ordinal).Select(TakeOutOfBundle).ToLookup(path => path[..path.IndexOf('/')], Placement.IdOf);
+        drawn = source.With.Keys.Where(path => path.EndsWith(".svg") && !path.StartsWith("dressup/")).Order(StringComparer.Ordinal).Select(TakeOutOfBundle).ToLookup(path => path[..path.IndexOf('/')], Placement.IdOf);
         CatalogueWords.Check(source, catalogue, source.With.Keys.Where(path => path.StartsWith(BrandPictures)).Select(path => Path.GetFileNameWithoutExtension(path)!));
         foreach (var line in catalogue.Descendants().Where(e => e.Attribute("Id") != null))
         {
@@ -49,11 +49,15 @@ sealed class CatalogueFiles
     public static IEnumerable<Product> Make(Source source)
     {
         var files = new CatalogueFiles(source);
-        yield return File("Manifests/StickerManifestData", "StickerManifestSO", "stickersSaveList", files.Stickers());
+        yield return File("Manifests/StickerManifestData", "StickerManifestSO", "stickersSaveList", files.Stickers().Concat(Wardrobe.Stickers(source)));
         yield return File("ColoringPages/ColoringPages", "ColoringPageSO", "ColoringPages", files.Pages());
         yield return File("ColoringPacks/ColoringPacks", "ColoringPackSO", "ColoringPacks", files.Packs());
         yield return File("IpData/IpData", "IpDataSO", "IpData", files.Franchises());
         yield return File("Manifests/PlaysetManifestData", new XElement("PlaysetManifestSO", new XAttribute("playsets", files.PlaysetRecords())));
+        foreach (var list in Wardrobe.Lists(source))
+        {
+            yield return list;
+        }
     }
 
     /// <summary>The records of the worlds' own folders, in the order of the menu.</summary>

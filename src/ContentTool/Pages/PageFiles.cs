@@ -7,6 +7,7 @@ namespace ContentTool;
 static class PageFiles
 {
     const int Size = ColouringPage.Size;
+    const string SmallLines = "ui_line";
     static readonly SKColor Ink = SKColor.Parse("#4A2C40");
 
     /// <summary>What the magic brush finds where nothing is drawn: white would look as if it did not work.</summary>
@@ -17,17 +18,19 @@ static class PageFiles
 
     public static IEnumerable<Product> Make(Source source)
     {
-        var page = new ColouringPage(source);
-        byte[] small = LineArt(Bolder(page.Lines), page.Lights, step: 2);
+        var files = OfPage(source, new ColouringPage(source)).ToList();
+        var small = files.Find(file => file.Path == StickerFiles.Texture(source, SmallLines))!;
+        return [.. files, small with { Path = StickerFiles.Thumbnail(source, SmallLines) },
+            .. source.With.Count == 0 ? StickerPictures.Make(source, StickerPictures.OnCard(source)) : []];
+    }
+
+    /// <summary>What it takes to colour a page.</summary>
+    public static IEnumerable<Product> OfPage(Source source, ColouringPage page)
+    {
         yield return new Product(StickerFiles.Texture(source, "line_art_alpha"), LineArt(page.Lines, page.Lights, step: 1));
-        yield return new Product(StickerFiles.Texture(source, "ui_line"), small);
-        yield return new Product(StickerFiles.Thumbnail(source, "ui_line"), small);
+        yield return new Product(StickerFiles.Texture(source, SmallLines), LineArt(Bolder(page.Lines), page.Lights, step: 2));
         yield return new Product(StickerFiles.Texture(source, "fill_regions_1024"), PngFile.Encode(Size, Size, page.Map, RegionColours(page.Regions.Count)));
         yield return new Product(StickerFiles.Texture(source, "color"), Colours(source, page));
-        foreach (var product in source.With.Count == 0 ? StickerPictures.Make(source, StickerPictures.OnCard(source)) : [])
-        {
-            yield return product;
-        }
     }
 
     /// <summary>Ink on nothing. The first colours of the palette are ever denser ink, the last ones ever more light in it.</summary>

@@ -6,7 +6,8 @@ static class StickerFiles
     /// <summary>Built-in files lie below "Core", those of a bundle below its own root.</summary>
     public static string Texture(Source source, string kind) => $"{Root(source)}/IPs/{Below(source.Name, "Textures", "tex")}_{kind}.png";
 
-    public static string Mesh(Source source) => $"{Root(source)}/IPs/{Below(source.Name, "Models", "mdl")}.mesh";
+    /// <param name="suffix">Of a dressed body: what it wears.</param>
+    public static string Mesh(Source source, string suffix = "") => $"{Root(source)}/IPs/{Below(source.Name, "Models", "mdl")}{(suffix == "" ? "" : "_" + suffix)}.mesh";
 
     public static string Voice(Source source) => $"{Root(source)}/IPs/{Below(source.Name, "Vo", "vo")}.ogg";
 

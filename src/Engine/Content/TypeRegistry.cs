@@ -33,6 +33,7 @@ public sealed class TypeRegistry
         });
         AddFormat(text => Numbers(text) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : throw new FormatException("four numbers"));
         AddFormat(text => Numbers(text) is [var x, var y, var z] ? Angles.ToTurn(new Vector3(x, y, z)) : throw new FormatException("three angles"));
+        AddFormat(text => Numbers(text) is [var x, var y, var w, var h] ? new Area(x, y, w, h) : throw new FormatException("x, y, width and height"));
         AddFormat(Color.Parse);
         AddFormat(LayerMask.Parse);
         AddFormat(Curve.Parse);

@@ -7,6 +7,8 @@ public static class MenuTypes
         .AddPagesForGrownUps()
         .Add<ColoringCanvas>()
         .Add<ColoringPageSelectButton>()
+        .Add<DressUpCanvas>()
+        .Add<DressUpCharacterCircleIcon>()
         .Add<FillingGrid>()
         .Add<FilterController>()
         .Add<GalleryCanvas>()

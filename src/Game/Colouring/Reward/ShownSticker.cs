@@ -2,27 +2,29 @@ using Orvane.Data;
 
 namespace Orvane.UI;
 
-/// <summary>A page as a piece of card, made to be looked at: in the child's colours when there are any, else in its own.</summary>
+/// <summary>A page or a dressed character as a piece of card, made to be looked at: in the child's colours when there are any, else in its own.</summary>
 sealed class ShownSticker : IDisposable
 {
     const string TemplatePath = "Templates/Reward/ShownSticker";
 
     readonly IRuntimeStickerData sticker;
+    readonly string pictureKey;
     readonly MeshRenderer renderer;
     Texture? painting;
     IDisposable? request;
     bool isWaiting;
 
-    ShownSticker(IRuntimeStickerData sticker, SceneObject parent)
+    ShownSticker(IRuntimeStickerData sticker, string pictureKey, Mesh? card, StickerUnlockedMeshController place)
     {
-        this.sticker = sticker;
-        Object = App.Current.Assets.Load<Template>(TemplatePath)!.Instantiate(parent);
+        (this.sticker, this.pictureKey) = (sticker, pictureKey);
+        Object = App.Current.Assets.Load<Template>(TemplatePath)!.Instantiate(place.Object);
         renderer = Object.Children[0].Get<MeshRenderer>()!;
-        renderer.Mesh = sticker.Load<Mesh>(sticker.meshPath);
-        if (renderer.Mesh == null)
+        renderer.Mesh = card;
+        if (card == null)
         {
             Log.Error($"StickerUnlockedMenuController::SetMesh failed to find mesh in path {sticker.meshPath}");
         }
+        place.SetMesh(Object.Transform);
     }
 
     public SceneObject Object { get; }
@@ -38,8 +40,7 @@ sealed class ShownSticker : IDisposable
             Log.Error($"StickerUnlockedMenuController::SetMesh - there is no sticker '{stickerID}'");
             return null;
         }
-        var shown = new ShownSticker(sticker, place.Object);
-        place.SetMesh(shown.Object.Transform);
+        var shown = new ShownSticker(sticker, stickerID, sticker.Load<Mesh>(sticker.meshPath), place);
         if (colored)
         {
             shown.AskForPainting();
@@ -48,6 +49,18 @@ sealed class ShownSticker : IDisposable
         {
             shown.Show(null);
         }
+        return shown;
+    }
+
+    public static ShownSticker? Create(DressupData outfit, StickerUnlockedMeshController place)
+    {
+        if (Data.GetStickerData(outfit.StickerID) is not { } body)
+        {
+            Log.Error($"StickerUnlockedMenuController::SetDressMesh - there is no body '{outfit.StickerID}'");
+            return null;
+        }
+        var shown = new ShownSticker(body, DressupManifest.getManifestKey(outfit), DressStickerModel.CardOf(outfit), place);
+        shown.AskForPainting();
         return shown;
     }
 
@@ -68,7 +81,7 @@ sealed class ShownSticker : IDisposable
         isWaiting = true;
         painting = new Texture(4, 4) { Filter = TextureFilter.Linear, KeepPixels = false };
         Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        request = Data.TryLoadUserTexture(sticker.StickerID, StickerImageType.UserComposite, painting).Subscribe(Show);
+        request = Data.TryLoadUserTexture(pictureKey, StickerImageType.UserComposite, painting).Subscribe(Show);
     }
 
     /// <summary>Until now the card was off: it never shows blank.</summary>

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Orvane.Audio;
+using Orvane.Data;
 
 namespace Orvane.UI;
 
@@ -33,6 +34,9 @@ public sealed class StickerUnlockedMenuController : MenuController
     public bool IsNewSticker { get; set; }
     public bool playVO { get; set; } = true;
 
+    /// <summary>The child has seen enough of it; not in the colouring scene.</summary>
+    public Listeners Done { get; } = new();
+
     /// <summary>Runs once, when it is hidden next.</summary>
     public Action? onAfterHide { get; set; }
 
@@ -61,6 +65,13 @@ public sealed class StickerUnlockedMenuController : MenuController
         {
             activeSticker?.Object.Transform.Scale = Vector3.Zero;
         }
+    }
+
+    /// <summary>A dressed character, as it was kept.</summary>
+    public void SetDressMesh(DressupData outfit)
+    {
+        ReleaseSticker();
+        activeSticker = ShownSticker.Create(outfit, meshContainer);
     }
 
     public override void ShowMenu(float transitionTime)
@@ -104,6 +115,7 @@ public sealed class StickerUnlockedMenuController : MenuController
         else
         {
             HideMenu(0);
+            Done.Call();
         }
     }
 

@@ -11,46 +11,69 @@ sealed class WayBack
 
     readonly MenuStateBroadcast? menuStateMessage;
     readonly PlaysetStickerMenuBroadcast? playsetMenuMessage;
+    readonly DressupMenuBroadcast? dressupMenuMessage;
+
+    /// <summary>Behind the dressing room: whence the child came there.</summary>
+    readonly List<SceneNavigationBroadcast> furtherWays = [];
 
     public WayBack()
     {
         // without an opener there is no list of pages to go back to
-        FromScene = Take<SceneNavigationBroadcast>(SceneNavigationBroadcast.channel)?.fromScene ?? SceneNavigationBroadcast.ExitToPlaysetMenu;
+        FromScene = Next<SceneNavigationBroadcast>(SceneNavigationBroadcast.channel)?.fromScene ?? SceneNavigationBroadcast.ExitToPlaysetMenu;
+        while (IsDressUp && Next<SceneNavigationBroadcast>(SceneNavigationBroadcast.channel) is { } way)
+        {
+            furtherWays.Add(way);
+        }
+        Messages.ClearChannel(SceneNavigationBroadcast.channel);
         if (FromScene == SceneNames.MainMenu)
         {
             menuStateMessage = Take<MenuStateBroadcast>(MenuStateBroadcast.channel);
             MainMenuMessage = Take<MainColoringPageMenuBroadcast>(MainColoringPageMenuBroadcast.channel);
         }
+        else if (IsDressUp)
+        {
+            menuStateMessage = Next<MenuStateBroadcast>(MenuStateBroadcast.channel);
+            dressupMenuMessage = Take<DressupMenuBroadcast>(DressupMenuBroadcast.channel);
+        }
         else
         {
             // a playset's own way home waits behind this one
-            menuStateMessage = Messages.HasQueueItems(MenuStateBroadcast.channel) ? MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel) : null;
+            menuStateMessage = Next<MenuStateBroadcast>(MenuStateBroadcast.channel);
             playsetMenuMessage = Take<PlaysetStickerMenuBroadcast>(PlaysetStickerMenuBroadcast.channel);
         }
     }
 
-    /// <summary>A scene, or <see cref="SceneNavigationBroadcast.ExitToPlaysetMenu"/>.</summary>
+    /// <summary>A scene, <see cref="SceneNavigationBroadcast.ExitToPlaysetMenu"/> or <see cref="SceneNavigationBroadcast.ExitToDressupMenu"/>.</summary>
     public string FromScene { get; }
 
     /// <summary>How the grid of pages stood, when the page came from there.</summary>
     public MainColoringPageMenuBroadcast? MainMenuMessage { get; }
 
     public bool IsPlayset => playsetScenes.Contains(FromScene);
+    public bool IsDressUp => FromScene == SceneNavigationBroadcast.ExitToDressupMenu;
 
     static MessagingManager Messages => MessagingManager.Instance;
 
     public void Go()
     {
-        bool toPlaysetMenu = FromScene == SceneNavigationBroadcast.ExitToPlaysetMenu;
-        if (toPlaysetMenu)
+        // in place of a scene, a screen of the home scene may have opened this one
+        UIMenuStates.MenuState? home = FromScene switch
         {
-            Queue(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainPlaysetSelectMenu });
-        }
+            SceneNavigationBroadcast.ExitToPlaysetMenu => UIMenuStates.MenuState.MainPlaysetSelectMenu,
+            SceneNavigationBroadcast.ExitToDressupMenu => UIMenuStates.MenuState.MainDressUpClothesSelectMenu,
+            _ => null,
+        };
+        furtherWays.ForEach(way => Queue(SceneNavigationBroadcast.channel, way));
+        Queue(MenuStateBroadcast.channel, home is { } state ? new MenuStateBroadcast { targetMenuState = state } : null);
         Queue(MenuStateBroadcast.channel, menuStateMessage);
         Queue(MainColoringPageMenuBroadcast.channel, MainMenuMessage);
-        Queue(PlaysetStickerMenuBroadcast.channel, toPlaysetMenu ? null : playsetMenuMessage);
-        ServiceContainer.GetService<UIManagerService>()?.Show(toPlaysetMenu ? SceneNames.MainMenu : FromScene, UITransition.DefaultCrossFade);
+        Queue(PlaysetStickerMenuBroadcast.channel, home == null ? playsetMenuMessage : null);
+        Queue(DressupMenuBroadcast.channel, dressupMenuMessage);
+        ServiceContainer.GetService<UIManagerService>()?.Show(home == null ? FromScene : SceneNames.MainMenu, UITransition.DefaultCrossFade);
     }
+
+    /// <summary>The oldest record; newer ones are for others.</summary>
+    static T? Next<T>(string channel) where T : SimpleBroadcast => Messages.HasQueueItems(channel) ? MessagingManagerHelper.DequeueMessage<T>(channel) : null;
 
     static T? Take<T>(string channel) where T : SimpleBroadcast => MessagingManagerHelper.TryGetMessageAndClear<T>(channel);
 

@@ -18,6 +18,7 @@ public sealed class MainMenuCanvas : MenuController
     public IpCategoriesCanvas _ipCategoriesCanvas = null!;
     public PackCategoriesCanvas _packCategoriesCanvas = null!;
     public ColoringCanvas _coloringCanvas = null!;
+    public DressUpCanvas _dressUpCanvas = null!;
     public PlayCanvas _playCanvas = null!;
     public CanvasGroup _backButtonPanelGroup = null!;
     public RectTransform _panelRect = null!;
@@ -50,6 +51,11 @@ public sealed class MainMenuCanvas : MenuController
 
     public void ShowSubmenuMenu(MenuState newTargetState)
     {
+        if (newTargetState == MenuState.MainDressUpClothesSelectMenu)
+        {
+            _canvasController.ShowMenu(newTargetState);
+            return;
+        }
         if (newTargetState == _currentState || ScreenOf(newTargetState) is not { } screen)
         {
             return;
@@ -57,7 +63,7 @@ public sealed class MainMenuCanvas : MenuController
         // back from a page grid and back again must not lead to that grid once more
         _previousState = _currentState == MenuState.MainColoringPageSelectMenu ? MenuState.Invalid : _currentState;
         ResetCurrentState();
-        _sidePanelController.ShowPanel(newTargetState == MenuState.MainPlaysetSelectMenu ? PanelState.PlayPanel : PanelState.ColorPanel);
+        _sidePanelController.ShowPanel(screen == _playCanvas ? PanelState.PlayPanel : screen == _dressUpCanvas ? PanelState.DressUpPanel : PanelState.ColorPanel);
         _currentState = newTargetState;
         screen.ShowMenu(0);
     }
@@ -105,7 +111,8 @@ public sealed class MainMenuCanvas : MenuController
     {
         switch (_currentState)
         {
-            case MenuState.MainMenu or MenuState.MainPlaysetSelectMenu:
+            case MenuState.MainMenu or MenuState.MainPlaysetSelectMenu
+                or MenuState.MainDressUpSelectMenu or MenuState.MainHivernDressUpSelectMenu or MenuState.MainZorboDressUpSelectMenu:
                 _canvasController.CurrentState = MenuState.MainMenu;
                 _canvasController.OnBack();
                 break;
@@ -152,6 +159,7 @@ public sealed class MainMenuCanvas : MenuController
     {
         MenuState.MainMenu => _mainColoringCanvas,
         MenuState.MainPlaysetSelectMenu => _playCanvas,
+        MenuState.MainDressUpSelectMenu or MenuState.MainHivernDressUpSelectMenu or MenuState.MainZorboDressUpSelectMenu => _dressUpCanvas,
         MenuState.MainColoringPageSelectMenu => _coloringCanvas,
         MenuState.MainIpCategoriesMenu => _ipCategoriesCanvas,
         MenuState.MainPackCategoriesMenu => _packCategoriesCanvas,

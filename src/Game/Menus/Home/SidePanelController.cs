@@ -11,12 +11,15 @@ public sealed class SidePanelController : Component
     public MainMenuCanvas _canvasController = null!;
     public Image _panelImg = null!;
     public SideTab _coloringButton = null!;
+    public SideTab _dressUpButton = null!;
     public SideTab _playButton = null!;
 
     PanelState _currentState = PanelState.Invalid;
 
     /// <summary>Until then taps only sound: a child who drums on the tabs doesn't make the screens flicker.</summary>
     double transitionEnd;
+
+    SideTab[] Tabs => [_coloringButton, _dressUpButton, _playButton];
 
     public void ShowPanel(PanelState state)
     {
@@ -26,27 +29,34 @@ public sealed class SidePanelController : Component
         }
         _currentState = state;
         transitionEnd = App.Clock.Time + TransitionTime;
-        var chosen = state == PanelState.PlayPanel ? _playButton : _coloringButton;
+        var chosen = state switch { PanelState.PlayPanel => _playButton, PanelState.DressUpPanel => _dressUpButton, _ => _coloringButton };
         _panelImg.Texture = chosen.strip;
-        _coloringButton.Choose(chosen == _coloringButton);
-        _playButton.Choose(chosen == _playButton);
+        foreach (var tab in Tabs)
+        {
+            tab.Choose(tab == chosen);
+        }
     }
 
     /// <summary>The tabs come out one by one, when the hub has rolled in.</summary>
     public void Appear()
     {
-        _coloringButton.AppearAfter(1);
-        _playButton.AppearAfter(1.25f);
-        CallLater(Inactivity.Instance.ResetInactivityTimer, 1.5f);
+        for (int i = 0; i < Tabs.Length; i++)
+        {
+            Tabs[i].AppearAfter(1 + i * .25f);
+        }
+        CallLater(Inactivity.Instance.ResetInactivityTimer, 1.75f);
     }
 
     public void OnColoringButton() => Open(PanelState.ColorPanel, MenuState.MainMenu, SystemSFX.Tab_Color_Press);
+    public void OnDressUpButton() => Open(PanelState.DressUpPanel, MenuState.MainDressUpSelectMenu, SystemSFX.Dressup_Selection_Tab_Open);
     public void OnPlayButton() => Open(PanelState.PlayPanel, MenuState.MainPlaysetSelectMenu, SystemSFX.UI_Button_Press_V2);
 
     public void AnimateButtonsInactivity()
     {
-        _coloringButton.NudgeAfter(.25f);
-        _playButton.NudgeAfter(.75f);
+        for (int i = 0; i < Tabs.Length; i++)
+        {
+            Tabs[i].NudgeAfter(.25f + i * .5f);
+        }
     }
 
     protected override void OnActivate() => Inactivity.Instance.AddInactivityEvent(AnimateButtonsInactivity, Inactivity.InactivityType.CTA);

@@ -25,6 +25,10 @@ public sealed class UIController : CanvasController
     /// <summary>Asks grown-ups for a review, now and then. Off until the intro has been seen.</summary>
     public SceneObject? _inAppReviewGo;
 
+    /// <summary>The dressing room has scenery of its own in place of this.</summary>
+    public SceneObject _background = null!;
+    public MenuController _dressupCanvas = null!;
+
     MenuState _targetState = MenuState.Invalid;
     CanvasGroup _panelGroup = null!;
 
@@ -65,11 +69,19 @@ public sealed class UIController : CanvasController
                 _introPlayCanvas.HideMenu(IntroLeavingSeconds);
                 StartRoutine(TransitioningInteractionDelay(IntroLeavingSeconds));
                 break;
+            case MenuState.MainDressUpClothesSelectMenu:
+                _dressupCanvas.HideMenu(0);
+                break;
             default:
                 (PageForGrownUps(CurrentState) ?? (MenuController)_mainMenuCanvas).HideMenu(0);
                 break;
         }
-        if (newTargetState == MenuState.IntroPlayScreen)
+        _background.ActiveSelf = newTargetState != MenuState.MainDressUpClothesSelectMenu;
+        if (newTargetState == MenuState.MainDressUpClothesSelectMenu)
+        {
+            _dressupCanvas.ShowMenu(0);
+        }
+        else if (newTargetState == MenuState.IntroPlayScreen)
         {
             _inAppReviewGo?.ActiveSelf = true;
             _introPlayCanvas.ShowMenu(0);
@@ -104,8 +116,12 @@ public sealed class UIController : CanvasController
             case MenuState.MainPlaysetSelectMenu:
                 ShowMenu(MenuState.IntroPlayScreen);
                 break;
-            case MenuState.MainColoringPageSelectMenu or MenuState.MainGalleryMenu:
+            case MenuState.MainColoringPageSelectMenu or MenuState.MainGalleryMenu
+                or MenuState.MainDressUpSelectMenu or MenuState.MainHivernDressUpSelectMenu or MenuState.MainZorboDressUpSelectMenu:
                 ShowMenu(MenuState.MainMenu);
+                break;
+            case MenuState.MainDressUpClothesSelectMenu:
+                ShowMenu(DequeueState() ?? MenuState.MainDressUpSelectMenu);
                 break;
         }
     }
@@ -137,6 +153,7 @@ public sealed class UIController : CanvasController
     {
         _introPlayCanvas.InstantDisable();
         _mainMenuCanvas.InstantDisable();
+        _dressupCanvas.InstantDisable();
         ShowStartNavigation();
     }
 
@@ -159,15 +176,18 @@ public sealed class UIController : CanvasController
     void ShowStartNavigation()
     {
         AudioService?.PlayMusic(MainMenuMusic);
-        var state = MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel)
-            ? MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel) : null;
+        var state = DequeueState();
         var grid = MessagingManagerHelper.TryGetMessageAndClear<MainColoringPageMenuBroadcast>(MainColoringPageMenuBroadcast.channel);
-        if (state?.targetMenuState == MenuState.MainColoringPageSelectMenu && grid != null)
+        if (state == MenuState.MainColoringPageSelectMenu && grid != null)
         {
             _mainMenuCanvas.SetupFilters(grid.ipFilter, grid.characterFilter, grid.brandFilter, grid.coloringPageIndex);
         }
-        ShowMenu(state?.targetMenuState ?? MenuState.IntroPlayScreen);
+        ShowMenu(state ?? MenuState.IntroPlayScreen);
     }
+
+    /// <summary>Where whoever came before wants the child to go.</summary>
+    static MenuState? DequeueState() => MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel)
+        ? MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)?.targetMenuState : null;
 
     /// <summary>While the intro stands still the hub's pictures go to the GPU, one a step. Otherwise it stutters as it rolls in.</summary>
     IEnumerator PrepareHub()

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Orvane.Audio;
+using Orvane.Data;
+
+namespace Orvane.DressUp;
+
+/// <summary>The dressed character: the body and up to five things on it, each on its own layer.</summary>
+public sealed class ClothesMenu_CharacterGroup : Component
+{
+    static readonly DressKind[] chosen = [DressKind.accessory, DressKind.shoe, DressKind.cloth, DressKind.cap];
+
+    const float EditSeconds = 2.5f;
+
+    /// <summary>Below the face.</summary>
+    static readonly Vector2 onBody = new(0, -190);
+
+    public CharacterNode Body = null!, Accessories = null!, Shoes = null!, Clothes = null!, Caps = null!, ExItem = null!;
+
+    /// <summary>Lies on the part that was tapped last.</summary>
+    public SceneObject brush = null!;
+
+    CharacterNode? edited;
+    DressUpCharacterVariant currentDressUpCharacterVariant = null!;
+
+    /// <summary>Done when all pictures are there.</summary>
+    public Task Loading => Task.WhenAll(All.Select(part => part.Loading));
+
+    /// <summary>What is worn, the hindmost first.</summary>
+    public IEnumerable<CharacterNode> FromBackToFront => All.Where(part => part.IsWorn).OrderBy(part => part.Layer).ThenBy(part => part.Rank);
+
+    CharacterNode[] All => [Body, Shoes, Clothes, Accessories, Caps, ExItem];
+
+    /// <summary>Whom the child dresses, with nothing on.</summary>
+    public void InitBodyImage(DressUpCharacterVariant variant)
+    {
+        Clear();
+        currentDressUpCharacterVariant = variant;
+        Body.SetBodySticker(variant.ColoringImagePath, variant.BodyLayer);
+    }
+
+    /// <summary>Puts a thing on in place of the one that was worn. What isn't in the list takes that one off.</summary>
+    public void SetupDress(DressKind kind, WornCopy copy)
+    {
+        DisableEditButtons();
+        var items = currentDressUpCharacterVariant.ItemsOf(kind);
+        if (!copy.IsWorn || copy.Item >= items.Count)
+        {
+            GetCharacterNode(kind).Clear();
+        }
+        else
+        {
+            GetCharacterNode(kind).SetSticker(items[copy.Item], copy, items.Count);
+        }
+        ShowExtra(items.ElementAtOrDefault(copy.IsWorn ? copy.Item : -1));
+        MoveDressLayer();
+    }
+
+    public CharacterNode GetCharacterNode(DressKind kind) => kind switch
+    {
+        DressKind.cloth => Clothes,
+        DressKind.shoe => Shoes,
+        DressKind.cap => Caps,
+        _ => Accessories,
+    };
+
+    public void Clear()
+    {
+        DisableEditButtons();
+        foreach (var part in All)
+        {
+            part.Clear();
+        }
+    }
+
+    /// <summary>The first tap shows the brush on a part, the second one colours it.</summary>
+    public void OnTap(CharacterNode part)
+    {
+        if (part == edited)
+        {
+            part.OnEditAction();
+            return;
+        }
+        SystemSFX.Dressup_Clothes_Select_Item.Play();
+        edited = part;
+        brush.ActiveSelf = true;
+        brush.Rect.AnchoredPosition = part._kind == DressKind.body ? onBody : part.Middle;
+        CancelCalls(DisableEditButtons);
+        CallLater(DisableEditButtons, EditSeconds);
+    }
+
+    public void OnBrush() => edited?.OnEditAction();
+
+    public void DisableEditButtons()
+    {
+        CancelCalls(DisableEditButtons);
+        edited = null;
+        brush.ActiveSelf = false;
+    }
+
+    /// <summary>The hindmost is drawn first.</summary>
+    public void MoveDressLayer()
+    {
+        int place = 0;
+        foreach (var part in FromBackToFront)
+        {
+            part.Object.SiblingIndex = place++;
+        }
+    }
+
+    /// <summary>The extra comes with the thing that was put on last, and stays as long as anything worn brings it along.</summary>
+    void ShowExtra(DressUpImage? latest)
+    {
+        if (currentDressUpCharacterVariant.ExItem.Find(extra => latest != null && extra.id == latest.ExId) is { } extra)
+        {
+            ExItem.SetExSticker(extra);
+        }
+        else if (ExItem.IsWorn && !chosen.Any(kind => GetCharacterNode(kind)._dressData is { ExId: not "" }))
+        {
+            ExItem.Clear();
+        }
+    }
+}

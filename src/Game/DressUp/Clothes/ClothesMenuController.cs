@@ -1,0 +1,275 @@
+using System.Numerics;
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.UI;
+using Orvane.UI.Common;
+using Wrenfield.Messaging;
+
+namespace Orvane.DressUp;
+
+/// <summary>
+/// The dressing room: the child puts clothes on a character, colours them, and keeps the dressed character as a sticker. It is opened with a
+/// <see cref="DressupMenuBroadcast"/>, which also brings the outfit back from colouring.
+/// </summary>
+public sealed class ClothesMenuController : MenuController
+{
+    const string RoomPath = "Textures/Dressup/", DefaultRoom = "dressup_princess_bg";
+    const string EntryLine = "AudioVO/intro_lets_dressup", ClothesLine = "AudioVO/dressup_scene_1";
+
+    /// <summary>After so many chosen things the child is greeted anew.</summary>
+    const int colourAccessCountForVO = 3;
+
+    static readonly DressKind[] kinds = [DressKind.accessory, DressKind.shoe, DressKind.cloth, DressKind.cap];
+    static readonly string[] _inactivityVOs = [EntryLine, ClothesLine];
+    static int colourAccessCount = -1, colourAccessVOClip;
+
+    public CanvasController _uiController = null!;
+    public ClothesMenu_CharacterGroup characterGroup = null!;
+    public ClothesMenu_Foreground foreground = null!;
+    public Image background = null!;
+    public RectTransform characterShadow = null!;
+    public StickerUnlockedMenuController stickerUnlockedOverlay = null!;
+
+    readonly Dictionary<DressKind, WornCopy> worn = [];
+    DressUpCharacterVariant? dressUpCharacterVariant;
+    DressupMenuBroadcast dressupMenuBroadcast = new();
+    DressUpState state;
+
+    /// <summary>The outfit isn't the one that was kept last.</summary>
+    bool isChanged;
+
+    enum DressUpState
+    {
+        /// <summary>Until all pictures are there nothing can be kept: a sticker of a bare character would replace the child's.</summary>
+        Preparing,
+        Open, Saving, Leaving,
+    }
+
+    public ClothesPictures Pictures { get; } = new();
+
+    static IAudioManagementService? AudioService => ServiceContainer.GetService<IAudioManagementService>();
+    static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
+    static MessagingManager Messages => MessagingManager.Instance;
+
+    public WornCopy Worn(DressKind kind) => worn.GetValueOrDefault(kind, WornCopy.None);
+
+    public override void ShowMenu(float transitionTime)
+    {
+        var message = MessagingManagerHelper.TryGetMessageAndClear<DressupMenuBroadcast>(DressupMenuBroadcast.channel);
+        var menu = OrvaneDataService.Instance.GetAllDressUpMenuData();
+        dressUpCharacterVariant = message == null ? null : menu.ElementAtOrDefault(message.CharacterVariantIndex)?.dressUpCharacterVariant;
+        base.ShowMenu(transitionTime);
+        if (dressUpCharacterVariant != null)
+        {
+            Init(dressUpCharacterVariant, message!);
+        }
+        else if (message != null)
+        {
+            Log.Error($"ClothesMenuController::ShowMenu - the menu has no character {message.CharacterVariantIndex}");
+        }
+        Inactivity.Instance.ResetInactivityTimer();
+        Inactivity.Instance.AddInactivityEvent(PlayInactivityVO, Inactivity.InactivityType.VO);
+        SystemSFX.Dressup_Clothes_Select_Open.Play();
+        if (colourAccessCount is -1 or >= colourAccessCountForVO)
+        {
+            colourAccessCount = 0;
+            AudioService?.PlaySystemVO(EntryLine);
+        }
+    }
+
+    /// <summary>Also for whoever shows the room without a message.</summary>
+    public async void Init(DressUpCharacterVariant variant, DressupMenuBroadcast message)
+    {
+        (dressUpCharacterVariant, dressupMenuBroadcast, state, isChanged) = (variant, message, DressUpState.Preparing, message.wasColoured);
+        message.wasColoured = false;
+        background.Texture = App.Assets.Load<Texture>(RoomPath + variant.BackgroundImageName) ?? App.Assets.Load<Texture>(RoomPath + DefaultRoom);
+        characterShadow.Scale = variant.ShadowSize;
+        characterShadow.AnchoredPosition = variant.ShadowPositionOffset;
+        ServiceContainer.GetService<AnalyticsService>()?.Send("dressup_enter", "character_name", variant.name);
+        stickerUnlockedOverlay.DisplayOnlyDoneButton();
+        Pictures.Clear();
+        characterGroup.InitBodyImage(variant);
+        foreach (var kind in kinds)
+        {
+            worn[kind] = message[kind] is { IsWorn: true } copy && copy.Item < variant.ItemsOf(kind).Count ? copy : WornCopy.None;
+            characterGroup.SetupDress(kind, worn[kind]);
+        }
+        foreground.Init(variant, (DressKind)message.kind);
+        await characterGroup.Loading;
+        if (dressupMenuBroadcast == message && state == DressUpState.Preparing)
+        {
+            state = DressUpState.Open;
+        }
+    }
+
+    public override void LogScreenView() =>
+        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView(screenViewName + dressUpCharacterVariant?.characterName, screenViewClass);
+
+    public override void HideMenu(float transitionTime)
+    {
+        Inactivity.Instance.RemoveInactivityEvent(PlayInactivityVO, Inactivity.InactivityType.VO);
+        foreground.Clear();
+        base.HideMenu(transitionTime);
+    }
+
+    public override void BackButton() => OnBackButton();
+
+    /// <summary>A card was tapped, or dropped on the character.</summary>
+    public void OnItemChosen(DressKind kind, WornCopy copy)
+    {
+        colourAccessCount++;
+        SystemSFX.Dressup_Clothes_Select_Item.Play();
+        Wear(kind, copy);
+    }
+
+    public void OnRemoveItem(DressKind kind) => Wear(kind, WornCopy.None);
+
+    public void OnKindListed(DressKind kind)
+    {
+        if (kind == DressKind.cloth)
+        {
+            AudioService?.PlaySystemVO(ClothesLine);
+        }
+    }
+
+    public void OnPaintCharacter()
+    {
+        SystemSFX.UI_Select_Item.Play();
+        if (dressUpCharacterVariant != null)
+        {
+            GoColouring(new ColoringNavigationBroadcast { stickerID = dressUpCharacterVariant.ColoringImagePath, isDressUp = true, dressIndex = -1 }, foreground.currentKind);
+        }
+    }
+
+    public void OnEditClothes(DressUpImage item, DressKind kind, WornCopy copy)
+    {
+        SystemSFX.Dressup_Clothes_Edit_Item.Play();
+        GoColouring(new ColoringNavigationBroadcast
+        {
+            stickerID = item.ColoringImagePath,
+            isDressUp = true,
+            dressIndex = copy.Copy,
+            range = item.range,
+            overrideCamera = item.coloringZoomData is { IsSet: true },
+            overrideCameraPosition = item.coloringZoomData?.zoomPos ?? default,
+            overrideCameraZoom = item.coloringZoomData?.zoomScale ?? 0,
+        }, kind);
+    }
+
+    /// <summary>Keeps the dressed character and celebrates it.</summary>
+    public async void OnOkButton()
+    {
+        if (state != DressUpState.Open)
+        {
+            return;
+        }
+        Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
+        bool saved = await Save();
+        Dialogs?.HideLoadingOverlay();
+        if (saved && IsAlive)
+        {
+            stickerUnlockedOverlay.ShowMenu(0);
+            stickerUnlockedOverlay.SetDressMesh(OrvaneDataService.Instance.GetDressupStickerData(dressUpCharacterVariant!.ColoringImagePath, 0)!);
+        }
+    }
+
+    /// <summary>Leaves with the outfit kept. One that can't be kept stays open and says so; the next time the child gets out without it.</summary>
+    public async void OnBackButton()
+    {
+        if (state is DressUpState.Saving or DressUpState.Leaving)
+        {
+            return;
+        }
+        colourAccessCount = -1;
+        SystemSFX.UI_Button_Press.Play();
+        if (state == DressUpState.Preparing || !isChanged || await Save())
+        {
+            Leave();
+        }
+    }
+
+    /// <summary>The reward has been seen.</summary>
+    public void OnSticerMenuDone() => Leave();
+
+    protected override void OnDeactivate()
+    {
+        Inactivity.Instance.RemoveInactivityEvent(PlayInactivityVO, Inactivity.InactivityType.VO);
+        characterGroup.Clear();
+        Pictures.Clear();
+    }
+
+    protected override void OnTeardown()
+    {
+        Pictures.Dispose();
+        base.OnTeardown();
+    }
+
+    static void PlayInactivityVO()
+    {
+        colourAccessVOClip = (colourAccessVOClip + 1) % _inactivityVOs.Length;
+        AudioService?.PlaySystemVO(_inactivityVOs[colourAccessVOClip]);
+    }
+
+    void Wear(DressKind kind, WornCopy copy)
+    {
+        if (state is DressUpState.Leaving or DressUpState.Saving || Worn(kind) == copy)
+        {
+            return;
+        }
+        isChanged = true;
+        worn[kind] = copy;
+        characterGroup.SetupDress(kind, copy);
+        foreground.ShowChosen();
+    }
+
+    async Task<bool> Save()
+    {
+        state = DressUpState.Saving;
+        bool saved = await OutfitSaver.Save(characterGroup);
+        (state, isChanged) = (DressUpState.Open, false);
+        if (!saved)
+        {
+            Dialogs?.ShowError(LocalisedTexts.Messages.ms_error_insufficient_disk_space_save);
+        }
+        return saved;
+    }
+
+    void Leave()
+    {
+        state = DressUpState.Leaving;
+        if (MessagingManagerHelper.TryGetMessageAndClear<SceneNavigationBroadcast>(SceneNavigationBroadcast.channel) is { fromScene: var scene })
+        {
+            ServiceContainer.GetService<UIManagerService>()?.Show(scene, UITransition.DefaultCrossFade);
+        }
+        else
+        {
+            _uiController.OnBack();
+        }
+    }
+
+    /// <summary>Colouring comes back here first, and finds the ways back of those before us behind that.</summary>
+    async void GoColouring(ColoringNavigationBroadcast page, DressKind kind)
+    {
+        if (state != DressUpState.Open || isChanged && !await Save())
+        {
+            return;
+        }
+        state = DressUpState.Leaving;
+        var waysBack = new List<SceneNavigationBroadcast> { new() { fromScene = SceneNavigationBroadcast.ExitToDressupMenu } };
+        while (Messages.HasQueueItems(SceneNavigationBroadcast.channel))
+        {
+            waysBack.Add(MessagingManagerHelper.DequeueMessage<SceneNavigationBroadcast>(SceneNavigationBroadcast.channel)!);
+        }
+        waysBack.ForEach(way => Messages.QueueMessage(SceneNavigationBroadcast.channel, way));
+        dressupMenuBroadcast.kind = (int)kind;
+        dressupMenuBroadcast.wasColoured = true;
+        foreach (var other in kinds)
+        {
+            dressupMenuBroadcast[other] = Worn(other);
+        }
+        Messages.QueueMessage(DressupMenuBroadcast.channel, dressupMenuBroadcast);
+        Messages.QueueMessage(ColoringNavigationBroadcast.channel, page);
+        AudioService?.PlayMusic(WayToColouring.Music);
+        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.Painting, UITransition.DefaultCrossFade);
+    }
+}

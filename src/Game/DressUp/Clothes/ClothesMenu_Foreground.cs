@@ -1,0 +1,142 @@
+using Orvane.Audio;
+using Orvane.Data;
+
+namespace Orvane.DressUp;
+
+/// <summary>The wardrobe: a button for each kind of thing, and below them a card for every copy of every thing of the chosen kind.</summary>
+public sealed class ClothesMenu_Foreground : Component
+{
+    const float CategoryInputDelay = .75f;
+    const string DefaultIcons = "Data/Catalogue/DressupData/DressUpCategoriesSpritesSO";
+
+    /// <summary>What is listed instead of a kind of which there is nothing.</summary>
+    static readonly Dictionary<DressKind, DressKind[]> fallbacks = new()
+    {
+        [DressKind.cloth] = [DressKind.accessory, DressKind.cap, DressKind.shoe],
+        [DressKind.shoe] = [DressKind.cloth, DressKind.accessory, DressKind.cap],
+        [DressKind.accessory] = [DressKind.cloth, DressKind.cap, DressKind.shoe],
+        [DressKind.cap] = [DressKind.cloth, DressKind.accessory, DressKind.shoe],
+    };
+
+    public ClothesMenuController menu = null!;
+    public DressKindToggle[] dressKindToggles = [];
+    public Image characterEditImage = null!;
+    public ScrollView clothesScrollRect = null!;
+    public Template CharacterVariantIconTemplate = null!;
+    public CarriedThing carried = null!;
+
+    readonly List<DressUpCharacterVariantView> dressupButtonList = [];
+    DressUpCharacterVariant variant = null!;
+    double nextKindInput;
+
+    public DressKind currentKind { get; private set; }
+
+    List<DressUpImage> Items => variant.ItemsOf(currentKind);
+
+    /// <param name="kind">What is listed first, or another kind when there is nothing of it.</param>
+    public void Init(DressUpCharacterVariant variant, DressKind kind)
+    {
+        this.variant = variant;
+        var icons = IconsOf(variant.characterName);
+        foreach (var toggle in dressKindToggles)
+        {
+            toggle.Object.ActiveSelf = variant.ItemsOf(toggle.Kind).Count > 0;
+            toggle.SetIcons(toggle.Kind switch
+            {
+                DressKind.cloth => icons?.clothesSprite,
+                DressKind.shoe => icons?.shoesSprite,
+                DressKind.cap => icons?.headwearSprite,
+                _ => icons?.accessorySprite,
+            });
+        }
+        var body = OrvaneDataService.Instance.GetStickerData(variant.ColoringImagePath);
+        characterEditImage.Texture = body?.Load<Texture>(body.DressupEditIconPath);
+        nextKindInput = 0;
+        List(variant.ItemsOf(kind).Count > 0 || !fallbacks.TryGetValue(kind, out var others) ? kind : others.FirstOrDefault(other => variant.ItemsOf(other).Count > 0, others[^1]));
+    }
+
+    /// <summary>Marks the card of what is worn.</summary>
+    public void ShowChosen()
+    {
+        int chosen = menu.Worn(currentKind).FlatOf(Items.Count);
+        for (int i = 0; i < dressupButtonList.Count; i++)
+        {
+            dressupButtonList[i].Choose(i == chosen);
+        }
+    }
+
+    public void Clear() => dressupButtonList.ForEach(static button => button.Clear());
+
+    protected override void OnCreate()
+    {
+        foreach (var toggle in dressKindToggles)
+        {
+            toggle.Object.Get<Button>()!.Clicked.Add(() => OnDressToggle(toggle.Kind));
+        }
+    }
+
+    static DressUpCategorySpriteData? IconsOf(string characterName)
+    {
+        var all = App.Current.Assets.Load<DressUpCategoriesSpritesSO>(DefaultIcons)?.dressUpCategorySpriteData ?? [];
+        return Array.Find(all, icons => icons.characterKey != "" && characterName.Contains(icons.characterKey)) ?? all.FirstOrDefault();
+    }
+
+    /// <summary>A child who drums on the buttons only hears them: the lists don't flicker.</summary>
+    void OnDressToggle(DressKind kind)
+    {
+        SystemSFX.Dressup_Clothes_Select_Category_Switch.Play();
+        if (kind != currentKind && App.Clock.Time >= nextKindInput)
+        {
+            nextKindInput = App.Clock.Time + CategoryInputDelay;
+            List(kind);
+            menu.OnKindListed(kind);
+        }
+    }
+
+    void List(DressKind kind)
+    {
+        currentKind = kind;
+        foreach (var toggle in dressKindToggles)
+        {
+            toggle.SetSelected(toggle.Kind == kind);
+        }
+        int count = Items.Count * variant.CopiesOf(kind);
+        while (dressupButtonList.Count < count)
+        {
+            dressupButtonList.Add(CharacterVariantIconTemplate.Instantiate(clothesScrollRect.Content!.Object).Get<DressUpCharacterVariantView>()!);
+        }
+        for (int i = 0; i < dressupButtonList.Count; i++)
+        {
+            var button = dressupButtonList[i];
+            button.Object.ActiveSelf = i < count;
+            if (i < count)
+            {
+                Bind(button, WornCopy.Split(i, Items.Count), kind);
+            }
+            else
+            {
+                button.Clear();
+            }
+        }
+        ShowChosen();
+        ScrollToClothesItem(menu.Worn(kind).FlatOf(Items.Count));
+    }
+
+    void Bind(DressUpCharacterVariantView button, WornCopy copy, DressKind kind)
+    {
+        var item = Items[copy.Item];
+        button.Object.Name = $"Card_{item.id}_{copy.Copy}";
+        button.Carried = carried;
+        button.Chosen = () => menu.OnItemChosen(kind, copy);
+        button.onEditEvent = () => menu.OnEditClothes(item, kind, copy);
+        button.SetStickerData(item, copy.Copy, menu.Pictures);
+    }
+
+    void ScrollToClothesItem(int index)
+    {
+        clothesScrollRect.Content!.Object.Get<Grid>()!.Rebuild();
+        clothesScrollRect.Velocity = default;
+        int last = Items.Count * variant.CopiesOf(currentKind) - 1;
+        clothesScrollRect.VerticalPosition = index <= 0 || last <= 0 ? 1 : 1 - (float)index / last;
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Orvane.Audio;
+using Orvane.Data;
+
+namespace Orvane.DressUp;
+
+/// <summary>
+/// A card that shows a body or a copy of a thing to wear, in the child's colours. The first tap chooses it and shows its brush, a second one colours it;
+/// pulled sideways out of its list it can be dropped on the character.
+/// </summary>
+public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
+{
+    const float EditSeconds = 2.5f;
+
+    /// <summary>A finger that has moved less than this up or down when the drag begins pulls the thing out; in units of a screen 1080 high.</summary>
+    const float MostVertical = 12, ReferenceHeight = 1080;
+
+    public RectTransform _componentRect = null!;
+    public PaintedPart _colorImage = null!;
+    public Image _lineImage = null!;
+    public SceneObject editBtn = null!, ring = null!;
+
+    int round;
+    bool _dragStarted, _isHorizontalDrag;
+
+    /// <summary>Follows the finger in place of the card. Without one the card can't be pulled out.</summary>
+    public CarriedThing? Carried { get; set; }
+    public Action? Chosen { get; set; }
+    public Action? onEditEvent { get; set; }
+    public bool IsEdit { get; private set; }
+
+    ScrollView? List => Object.GetAbove<ScrollView>();
+
+    /// <summary>A body, with nothing on.</summary>
+    public void SetSticker(string pageId, ClothesPictures pictures) => Show(pageId, pageId, null, pictures);
+
+    public void SetStickerData(DressUpImage data, int copy, ClothesPictures pictures) =>
+        Show(data.ColoringImagePath, DressupManifest.getManifestKeyByString(data.ColoringImagePath, copy), data, pictures);
+
+    public void Clear()
+    {
+        round++;
+        setIsEdit(false);
+        Choose(false);
+        _colorImage.Material = null;
+        _lineImage.Texture = null;
+    }
+
+    public void Choose(bool chosen) => ring.ActiveSelf = chosen;
+
+    public void OnTap()
+    {
+        bool wasEdit = IsEdit;
+        Chosen?.Invoke();
+        if (wasEdit)
+        {
+            onEditEvent?.Invoke();
+        }
+        else
+        {
+            DoEdit();
+        }
+    }
+
+    public void DoEdit()
+    {
+        setIsEdit(true);
+        CallLater(CancelEditButton, EditSeconds);
+    }
+
+    public void setIsEdit(bool flag)
+    {
+        CancelCalls(CancelEditButton);
+        IsEdit = flag;
+        editBtn.ActiveSelf = flag;
+    }
+
+    public void CancelEditButton() => setIsEdit(false);
+
+    public void OnPotentialDrag(PointerEvent pointer) => List?.OnPotentialDrag(pointer);
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        setIsEdit(false);
+        _dragStarted = _isHorizontalDrag = false;
+        List?.OnBeginDrag(pointer);
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (!_dragStarted)
+        {
+            _dragStarted = true;
+            _isHorizontalDrag = Carried != null && MathF.Abs(pointer.Position.Y - pointer.PressPosition.Y) * ReferenceHeight / App.Screen.Height < MostVertical;
+            if (_isHorizontalDrag)
+            {
+                Carried!.Take(this);
+            }
+            else
+            {
+                SystemSFX.Swipe_Alt.Play();
+            }
+        }
+        if (_isHorizontalDrag)
+        {
+            Carried!.MoveTo(pointer.Position);
+        }
+        else
+        {
+            List?.OnDrag(pointer);
+        }
+    }
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (_isHorizontalDrag)
+        {
+            Carried!.Object.ActiveSelf = false;
+            if (!pointer.IsCanceled && DressUpDropArea.At(pointer.Position) is { } area)
+            {
+                area.OnItemDropped(this);
+                Chosen?.Invoke();
+            }
+        }
+        _dragStarted = _isHorizontalDrag = false;
+        List?.OnEndDrag(pointer);
+    }
+
+    protected override void OnCreate() => Object.Get<Button>()!.Clicked.Add(OnTap);
+
+    void Show(string pageId, string coloursKey, DressUpImage? data, ClothesPictures pictures)
+    {
+        Clear();
+        if (OrvaneDataService.Instance.GetStickerData(pageId) is not { } page)
+        {
+            Log.Error($"DressUpCharacterVariantView::Show - there is no page '{pageId}'");
+            return;
+        }
+        // the thing is drawn somewhere on its sheet: here it stands alone, in the middle
+        float scale = data?.scale ?? .25f;
+        _componentRect.Scale = new Vector3(scale);
+        _componentRect.AnchoredPosition = data == null ? Vector2.Zero : new Vector2(data.rectPositionOffset.X, -data.rectPositionOffset.Y) * scale;
+        _lineImage.Texture = page.Load<Texture>(page.UILinePath);
+        ShowColours(coloursKey, page.Load<Texture>(page.EmbeddedCompactUIMaskPath), data?.range ?? new Area(0, 0, 1, 1), pictures, round);
+    }
+
+    /// <summary>White until the colours have come; a card that shows something else by then keeps that.</summary>
+    async void ShowColours(string key, Texture? mask, Area range, ClothesPictures pictures, int mine)
+    {
+        _colorImage.Show(null, mask, range);
+        if (await pictures.GetColourImage(key, StickerImageType.UserUI_512) is { IsAlive: true } colours && mine == round && IsAlive)
+        {
+            _colorImage.Show(colours, mask, range);
+        }
+    }
+}

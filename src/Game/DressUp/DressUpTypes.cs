@@ -1,0 +1,10 @@
+namespace Orvane.DressUp;
+
+/// <summary>The classes of dress-up that scenes and templates may name.</summary>
+public static class DressUpTypes
+{
+    public static TypeRegistry AddDressUp(this TypeRegistry types) => types
+        .Add<ClothesMenuController>().Add<ClothesMenu_Foreground>().Add<DressKindToggle>()
+        .Add<ClothesMenu_CharacterGroup>().Add<CharacterNode>().Add<CharacterPartRecycle>().Add<PaintedPart>()
+        .Add<DressUpCharacterVariantView>().Add<CarriedThing>().Add<DressUpDropArea>().Add<DressUpDropAreaBlocker>();
+}

@@ -1,0 +1,113 @@
+using System.Collections;
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.UI;
+using Orvane.UI.Common;
+using Wrenfield.Messaging;
+using static Orvane.Menus.MenuServices;
+using static Orvane.UI.UIMenuStates;
+
+namespace Orvane.Menus;
+
+/// <summary>The dress-up tab: all characters in a row. One that is tapped goes to its clothes, in the outfit that it wore last.</summary>
+public sealed class DressUpCanvas : HubScreen
+{
+    /// <summary>Seconds: for each character when the row sweeps by itself, and of stillness before it does.</summary>
+    const float scrollMultiplier = 3, scrollDelay = 5;
+
+    public Template circleIconTemplate = null!;
+    public SnappingScrollRect scrollRect = null!;
+    public RectTransform block = null!;
+
+    readonly List<DressUpCharacterCircleIcon> circleIconList = [];
+    Routine? _scrollRoutine;
+
+    static List<DressUpMenuAssetData> Menu => OrvaneDataService.Instance.GetAllDressUpMenuData();
+
+    public override void ShowMenu(float transitionTime)
+    {
+        base.ShowMenu(transitionTime);
+        SetupDressUpButtons();
+        SlideIn(block, FromTheRight, .5f);
+        StartRoutine(SetSnapPoints());
+        scrollRect.OnDragBegin += OnScrollDragStart;
+        scrollRect.OnDragComplete += OnScrollDragComplete;
+        scrollRect.OnAutoScrollComplete += OnScrollDragComplete;
+        scrollRect.OnBounce += OnBounce;
+        OnScrollDragComplete(scrollRect);
+    }
+
+    public override void HideMenu(float transitionTime)
+    {
+        base.HideMenu(transitionTime);
+        scrollRect.OnDragBegin -= OnScrollDragStart;
+        scrollRect.OnDragComplete -= OnScrollDragComplete;
+        scrollRect.OnAutoScrollComplete -= OnScrollDragComplete;
+        scrollRect.OnBounce -= OnBounce;
+        scrollRect.StopAutoScroll();
+        circleIconList.ForEach(static icon => icon.OnTapAction = null);
+    }
+
+    static void OnBounce(SnappingScrollRect row) => SystemSFX.UI_Scroll_End_Hit.Play();
+
+    void SetupDressUpButtons()
+    {
+        for (int i = circleIconList.Count; i < Menu.Count; i++)
+        {
+            var icon = circleIconTemplate.Instantiate(scrollRect.Content!.Object).Get<DressUpCharacterCircleIcon>()!;
+            icon.Object.Name = "Character_" + Menu[i].name;
+            icon.CharacterIcon.Texture = Menu[i].icon;
+            icon.VarientIndex = i;
+            circleIconList.Add(icon);
+        }
+        circleIconList.ForEach(icon => icon.OnTapAction = () => OnCharacterVarientSelect(icon.VarientIndex));
+    }
+
+    void OnCharacterVarientSelect(int index)
+    {
+        if (OrvaneDataService.Instance.GetStickerData(Menu[index].dressUpCharacterVariant?.ColoringImagePath ?? "") is not { } body)
+        {
+            Log.Error($"DressUpCanvas::OnCharacterVarientSelect - there is no page for '{Menu[index].id}'");
+            return;
+        }
+        ReportTap("dressupIcon_" + body.StickerID.Split('.')[^1]);
+        scrollRect.StopAutoScroll();
+        if (body.IsColoringLocked)
+        {
+            return;
+        }
+        SystemSFX.Dressup_Selection_Tab_Tap_Option.Play();
+        if (StickerData.IsAssetBundleAvailable(body))
+        {
+            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpSelectMenu });
+            MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(index));
+            _canvasController.ShowSubmenuMenu(MenuState.MainDressUpClothesSelectMenu);
+        }
+    }
+
+    IEnumerator SetSnapPoints()
+    {
+        yield return Wait.EndOfFrame;
+        scrollRect.SetSnappingPositions(circleIconList.Count);
+        scrollRect.SnapTo(0);
+    }
+
+    void OnScrollDragStart(SnappingScrollRect row)
+    {
+        SystemSFX.Swipe_Alt.Play();
+        StopRoutine(_scrollRoutine);
+    }
+
+    void OnScrollDragComplete(SnappingScrollRect row)
+    {
+        StopRoutine(_scrollRoutine);
+        _scrollRoutine = StartRoutine(ShowThatThereIsMore());
+    }
+
+    IEnumerator ShowThatThereIsMore()
+    {
+        yield return Wait.Until(() => scrollRect.Velocity == default);
+        yield return Wait.Seconds(scrollDelay);
+        scrollRect.StartAutoScroll(1, circleIconList.Count * scrollMultiplier, scrollDelay);
+    }
+}

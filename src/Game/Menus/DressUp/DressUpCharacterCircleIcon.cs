@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Orvane.Menus;
+
+/// <summary>A character to dress. It ducks before it answers a tap.</summary>
+public sealed class DressUpCharacterCircleIcon : Component
+{
+    const float DuckSeconds = .25f, DuckedScale = .95f, DuckedAlpha = .5f;
+
+    public RectTransform container = null!;
+    public Image CharacterIcon = null!;
+
+    /// <summary>Its place among the entries of the dress-up menu.</summary>
+    public int VarientIndex { get; set; } = -1;
+    public Action? OnTapAction { get; set; }
+
+    public void OnTapAnimation()
+    {
+        if (App.Tweens.Kill(this))
+        {
+            Rewind();
+        }
+        new TweenSequence(this)
+            .Append(CharacterIcon.FadeTo(DuckedAlpha, DuckSeconds).With(Ease.Linear))
+            .Join(container.ScaleTo(DuckedScale, DuckSeconds).With(Ease.Linear))
+            .Then(Answer);
+    }
+
+    protected override void OnCreate() => Object.Get<Button>()!.Clicked.Add(OnTapAnimation);
+
+    void Answer()
+    {
+        Rewind();
+        OnTapAction?.Invoke();
+    }
+
+    void Rewind() => (CharacterIcon.Alpha, container.Scale) = (1, Vector3.One);
+}
