@@ -1,9 +1,14 @@
 namespace Orvane.Data;
 
-/// <summary>The card on which a dressed character stands.</summary>
+/// <summary>The card on which a dressed character stands: it follows what is worn.</summary>
 public static class DressStickerModel
 {
-    /// <returns>null while the theme's pack isn't on this machine.</returns>
+    const float Border = 20f / 1024;
+
+    /// <summary>As the cards of all other stickers are cut.</summary>
+    static readonly StickerCut cut = new(Height: 2, Foot: 972f / 1024, Thickness: 24f / 1024);
+
+    /// <returns>The body's own card when the outfit's shape is lost; null while the theme's pack isn't on this machine.</returns>
     public static Mesh? CardOf(DressupData outfit)
     {
         if (OrvaneDataService.Instance.GetStickerData(outfit.StickerID) is not { } body || !StickerData.IsAssetBundleAvailable(body))
@@ -11,8 +16,10 @@ public static class DressStickerModel
             Log.Error($"DressStickerModel::CardOf - the body of '{outfit.StickerID}' is not on this machine");
             return null;
         }
-        string suffix = DressUpTemplateGroups.GetDressUpTemplateGroups().GetTemplates(outfit.StickerID.Split('.')[0])?
-            .GetMeshSuffix(outfit.StickerID, outfit.AccessoriesID, outfit.ShoesID, outfit.ClothesID, outfit.CapsID) ?? "";
-        return body.Load<Mesh>(body.dressupMeshPath(suffix));
+        string shape = DataServiceExtensions.GetFullUserImagePath(DressupManifest.getManifestKey(outfit), StickerImageType.UserMask_512);
+        return App.Current.Files.Read(shape, picture => cut.MakeAround(picture, Border)) ?? body.Load<Mesh>(body.dressupMeshPath(SuffixOf(outfit)));
     }
+
+    static string SuffixOf(DressupData outfit) => DressUpTemplateGroups.GetDressUpTemplateGroups().GetTemplates(outfit.StickerID.Split('.')[0])?
+        .GetMeshSuffix(outfit.StickerID, outfit.AccessoriesID, outfit.ShoesID, outfit.ClothesID, outfit.CapsID) ?? "";
 }

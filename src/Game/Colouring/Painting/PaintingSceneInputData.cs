@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Data;
 
 namespace Orvane.Painting;
 
@@ -25,7 +26,12 @@ public sealed class PaintingSceneInputData
 
     /// <summary>The part of a piece of clothing that is coloured.</summary>
     public Area range { get; set; }
-    public int dressIndex { get; set; }
+
+    /// <summary>Which copy of a piece of clothing; -1 for anything else.</summary>
+    public int dressIndex { get; set; } = -1;
+
+    /// <summary>Names the images of this painting: each copy of a piece of clothing has its own.</summary>
+    public string ImageKey => isDressUp && dressIndex >= 0 ? DressupManifest.getManifestKeyByString(stickerID, dressIndex) : stickerID;
     public bool enableCameraOverride { get; set; }
     public Vector2 cameraReposition { get; set; }
     public float cameraZoom { get; set; }

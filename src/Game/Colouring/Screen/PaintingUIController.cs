@@ -176,7 +176,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         }
         SayPage(sticker);
         Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        pictureRequest = Data!.TryLoadUserTexture(sticker.StickerID, StickerImageType.UserColor, ignoreConflict: false).Subscribe(OnPaintingLoaded);
+        pictureRequest = Data!.TryLoadUserTexture(PaintingData.ImageKey, StickerImageType.UserColor, ignoreConflict: false).Subscribe(OnPaintingLoaded);
     }
 
     protected override void OnTick()
@@ -216,9 +216,12 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         var data = new PaintingSceneInputData
         {
             stickerID = page.StickerID,
-            enableMask = wayBack.IsPlayset,
+            enableMask = wayBack.IsPlayset || wayBack.IsDressUp,
+            isDressUp = coloringNavigationMessage.isDressUp,
+            dressIndex = coloringNavigationMessage.dressIndex,
+            range = coloringNavigationMessage.range,
             baseArtTexture = page.Load<Texture>(page.EmbeddedColorPath),
-            maskArtTexture = wayBack.IsPlayset ? page.Load<Texture>(page.EmbeddedUIMaskPath) : null,
+            maskArtTexture = wayBack.IsPlayset || wayBack.IsDressUp ? page.Load<Texture>(page.EmbeddedUIMaskPath) : null,
         };
         if (page.IsScan)
         {

@@ -1,11 +1,10 @@
 using System.Numerics;
-using Engine;
 using SkiaSharp;
 
-namespace ContentTool;
+namespace Engine;
 
 /// <summary>Draws the shadows that a piece of card throws, as small pictures of coverage.</summary>
-static class ShadowPictures
+public static class ShadowPictures
 {
     const int Columns = 160, Rows = 64, WallSide = 128;
     const float Margin = .28f, Highest = 3.2f, WallRoom = .15f;

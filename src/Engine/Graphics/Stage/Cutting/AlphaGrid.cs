@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace ContentTool;
+namespace Engine;
 
 /// <summary>How much of each cell of a picture is covered, 0 to 1; the first row is the top one.</summary>
 sealed class AlphaGrid

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace ContentTool;
+namespace Engine;
 
 /// <summary>A closed line round a part of a picture, in cells of its grid, y down. Outer ones have a positive area, holes a negative one.</summary>
 sealed class Outline(List<Vector2> points)

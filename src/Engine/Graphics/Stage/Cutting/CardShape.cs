@@ -1,14 +1,13 @@
 using System.Numerics;
-using Engine;
 using SkiaSharp;
 
-namespace ContentTool;
+namespace Engine;
 
 /// <summary>Makes the mesh of a piece of card from its picture: the origin is its foot, x right, y up, the thickness behind the face.</summary>
 /// <param name="picture">Without the room for its shadow.</param>
 /// <param name="foot">Pixels from the top to where it stands.</param>
 /// <param name="unit">Length of a pixel on the stage.</param>
-sealed class CardShape(SKBitmap picture, float foot, float unit)
+public sealed class CardShape(SKBitmap picture, float foot, float unit)
 {
     const float SmallestPart = 14;      // cells; less is dust
 
