@@ -21,8 +21,8 @@ static class Importers
         new("stickers/*.svg", Version: 4, StickerPictures.Make),
         new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
         new("terms/*.txt", Version: 1, Translation.Make) { With = _ => [Translation.English] },
-        new("wardrobe/*.svg", Version: 1, WardrobeDrawing.Make),
-        new("data/*/theme.xml", Version: 1, Wardrobe.Make) { With = Wardrobe.DrawingsOf },
+        new("wardrobe/*.svg", Version: 2, WardrobeDrawing.Make),
+        new("data/*/theme.xml", Version: 3, Wardrobe.Make) { With = Wardrobe.DrawingsOf },
         new("catalogue.xml", Version: 4, CatalogueFiles.Make) { With = _ => CatalogueFiles.Drawings },
         new("voice/*", Version: 2, VoiceLine.Make),
         new("tutorialcontent/photograph", Version: 1, _ => []),      // takes the pictures beside it, and stays there

@@ -136,7 +136,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         [
             CameraPositionBroadcast.channel, ColoringNavigationBroadcast.channel, SceneNavigationBroadcast.channel, MenuStateBroadcast.channel,
             PlaysetStickerMenuBroadcast.channel, MainColoringPageMenuBroadcast.channel, PlaysetNavigationBroadcast.channel,
-            ContentRequestBroadcast.channel, ColroingColorSelectBroadcast.channel,
+            ContentRequestBroadcast.channel, ColroingColorSelectBroadcast.channel, DressupMenuBroadcast.channel,
         ];
         foreach (string channel in channels)
         {

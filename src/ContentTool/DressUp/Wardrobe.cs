@@ -15,7 +15,7 @@ static class Wardrobe
     const int Sheet = ColouringPage.Size, Pixels = 256;
 
     /// <summary>Of the window for a thing that is shown alone, and of the page when it is coloured.</summary>
-    const float ShownAlone = 250, ColouredHeight = .62f;
+    const float ShownAlone = 214, LargestShown = .75f, ColouredHeight = .84f;
 
     /// <summary>All themes and what hangs in their wardrobes.</summary>
     public static readonly string[] Files = ["dressup/*/theme.xml", "dressup/*/wardrobe/*.svg"];
@@ -97,7 +97,7 @@ static class Wardrobe
             new XAttribute("Layer", (int?)line.Attribute("Layer") ?? kind.Layer),
             new XAttribute("range", Text(range.Left, 1 - range.Bottom, range.Width, range.Height)),
             new XAttribute("rectPositionOffset", Text((.5f - range.MidX) * Sheet, (.5f - range.MidY) * Sheet, 0, 0)),
-            new XAttribute("scale", Text(ShownAlone / (side * Sheet))),
+            new XAttribute("scale", Text(MathF.Min(LargestShown, ShownAlone / (side * Sheet)))),
             new XElement("coloringZoomData", new XAttribute("zoomPos", Text(range.MidX - .5f, .5f - range.MidY)), new XAttribute("zoomScale", Text(zoom))),
             isExtra ? new XAttribute("RelationImagePath", body) : line.Attribute("ExId"));
     }

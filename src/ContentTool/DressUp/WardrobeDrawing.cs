@@ -6,6 +6,7 @@ namespace ContentTool;
 static class WardrobeDrawing
 {
     const int MaskSize = 512, IconSize = 256;
+    const float CutWidth = 4;
 
     /// <summary>Of a card that was cut for a body with nothing on.</summary>
     const string BareBody = "0-0-0-0";
@@ -13,7 +14,13 @@ static class WardrobeDrawing
     public static IEnumerable<Product> Make(Source source)
     {
         var page = new ColouringPage(source);
-        using var shape = page.Drawing.Render(MaskSize, MaskSize);
+
+        // the cut runs below the line: paper that looks out beyond it would shine
+        using var shape = page.Drawing.Render(MaskSize, MaskSize, default, xml =>
+        {
+            xml.Root!.Elements().Single(group => (string?)group.Attribute("id") == "lines").Remove();
+            xml.Root.Elements().Single(group => (string?)group.Attribute("id") == "regions").SetAttributeValue("stroke-width", CutWidth);
+        });
         byte[] mask = StickerPictures.Mask([.. Enumerable.Range(0, MaskSize * MaskSize).Select(i => shape.GetPixelSpan()[i * 4 + 3])]);
         return [.. PageFiles.OfPage(source, page), new(StickerFiles.Texture(source, "mask_512"), mask), new(StickerFiles.Texture(source, "compact_mask_512"), mask), .. OfBody(source)];
     }

@@ -32,15 +32,17 @@ sealed class ShownSticker : IDisposable
     static IOrvaneDataService Data => ServiceContainer.GetService<IOrvaneDataService>()!;
     static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
 
+    /// <param name="stickerID">Or the key of an outfit.</param>
     /// <returns>null for a page that the catalogue doesn't know.</returns>
     public static ShownSticker? Create(string stickerID, bool colored, StickerUnlockedMeshController place)
     {
-        if (Data.GetStickerData(stickerID) is not { } sticker)
+        var outfit = Data.GetDressupSticker(stickerID);
+        if (Data.GetStickerData(outfit?.StickerID ?? stickerID) is not { } sticker)
         {
             Log.Error($"StickerUnlockedMenuController::SetMesh - there is no sticker '{stickerID}'");
             return null;
         }
-        var shown = new ShownSticker(sticker, stickerID, sticker.Load<Mesh>(sticker.meshPath), place);
+        var shown = new ShownSticker(sticker, stickerID, outfit != null ? DressStickerModel.CardOf(outfit) : sticker.Load<Mesh>(sticker.meshPath), place);
         if (colored)
         {
             shown.AskForPainting();
@@ -49,18 +51,6 @@ sealed class ShownSticker : IDisposable
         {
             shown.Show(null);
         }
-        return shown;
-    }
-
-    public static ShownSticker? Create(DressupData outfit, StickerUnlockedMeshController place)
-    {
-        if (Data.GetStickerData(outfit.StickerID) is not { } body)
-        {
-            Log.Error($"StickerUnlockedMenuController::SetDressMesh - there is no body '{outfit.StickerID}'");
-            return null;
-        }
-        var shown = new ShownSticker(body, DressupManifest.getManifestKey(outfit), DressStickerModel.CardOf(outfit), place);
-        shown.AskForPainting();
         return shown;
     }
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Orvane.Audio;
-using Orvane.Data;
 
 namespace Orvane.UI;
 
@@ -56,6 +55,7 @@ public sealed class StickerUnlockedMenuController : MenuController
     }
 
     /// <summary>Once it is shown: the wait for the picture takes the back key, and gives back whatever lies on top.</summary>
+    /// <param name="stickerID">Or the key of an outfit.</param>
     /// <param name="colored">In the child's colours instead of the page's own.</param>
     public void SetMesh(string stickerID, bool colored)
     {
@@ -65,13 +65,6 @@ public sealed class StickerUnlockedMenuController : MenuController
         {
             activeSticker?.Object.Transform.Scale = Vector3.Zero;
         }
-    }
-
-    /// <summary>A dressed character, as it was kept.</summary>
-    public void SetDressMesh(DressupData outfit)
-    {
-        ReleaseSticker();
-        activeSticker = ShownSticker.Create(outfit, meshContainer);
     }
 
     public override void ShowMenu(float transitionTime)

@@ -169,7 +169,7 @@ public sealed class ClothesMenuController : MenuController
         if (saved && IsAlive)
         {
             stickerUnlockedOverlay.ShowMenu(0);
-            stickerUnlockedOverlay.SetDressMesh(OrvaneDataService.Instance.GetDressupStickerData(dressUpCharacterVariant!.ColoringImagePath, 0)!);
+            stickerUnlockedOverlay.SetMesh(DressupManifest.getManifestKeyByString(dressUpCharacterVariant!.ColoringImagePath, 0), colored: true);
         }
     }
 

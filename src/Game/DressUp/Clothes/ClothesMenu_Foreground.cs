@@ -132,11 +132,13 @@ public sealed class ClothesMenu_Foreground : Component
         button.SetStickerData(item, copy.Copy, menu.Pictures);
     }
 
+    /// <summary>Its row comes to the top, as far as the list goes.</summary>
     void ScrollToClothesItem(int index)
     {
-        clothesScrollRect.Content!.Object.Get<Grid>()!.Rebuild();
+        var cards = clothesScrollRect.Content!.Object.Get<Grid>()!;
+        cards.Rebuild();
         clothesScrollRect.Velocity = default;
-        int last = Items.Count * variant.CopiesOf(currentKind) - 1;
-        clothesScrollRect.VerticalPosition = index <= 0 || last <= 0 ? 1 : 1 - (float)index / last;
+        float hidden = cards.Object.Rect.Size.Y - clothesScrollRect.Viewport!.Size.Y, above = Math.Max(index, 0) / cards.ConstraintCount * (cards.CellSize.Y + cards.Spacing.Y);
+        clothesScrollRect.VerticalPosition = hidden <= 0 ? 1 : 1 - Math.Min(above / hidden, 1);
     }
 }

@@ -6,14 +6,28 @@ using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Playset;
 
-/// <summary>The way from a playset into colouring. It saves first, and queues what brings the child back to the same view. Each visit has its own.</summary>
+/// <summary>The ways from a playset into colouring and dress-up. It saves first, and queues what brings the child back to the same view. Each visit has its own.</summary>
 public sealed class PlaysetService(string playsetTemplateID, string playsetIpHighlightID)
 {
     /// <summary>Until the playset is left: a second tap would queue the way back twice.</summary>
     public bool CanOpenColoring { get; set; } = true;
 
     /// <param name="stickerMenuMessage">How the side bar stood, when the sticker was chosen there.</param>
-    public void OpenColouring(string stickerID, MenuState returnMenuState, PlaysetStickerMenuBroadcast? stickerMenuMessage = null)
+    public void OpenColouring(string stickerID, MenuState returnMenuState, PlaysetStickerMenuBroadcast? stickerMenuMessage = null) =>
+        Leave(SceneNames.Painting, ColoringNavigationBroadcast.channel, new ColoringNavigationBroadcast { stickerID = stickerID }, returnMenuState, stickerMenuMessage);
+
+    /// <summary>To the clothes of a dressed character. They hang in the home scene, which has to be told so before it finds the way back.</summary>
+    public void OpenDressUp(DressupData dressupData, MenuState returnMenuState, PlaysetStickerMenuBroadcast? stickerMenuMessage = null)
+    {
+        int variant = OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.dressUpCharacterVariant?.ColoringImagePath == dressupData.StickerID);
+        if (CanOpenColoring && variant >= 0)
+        {
+            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpClothesSelectMenu });
+            Leave(SceneNames.MainMenu, DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(variant), returnMenuState, stickerMenuMessage);
+        }
+    }
+
+    void Leave(string scene, string channel, SimpleBroadcast what, MenuState returnMenuState, PlaysetStickerMenuBroadcast? stickerMenuMessage)
     {
         if (!CanOpenColoring)
         {
@@ -25,7 +39,7 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
         var messages = MessagingManager.Instance;
         messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = App.Current.Scenes.Active.Name });
         messages.QueueMessage(CameraPositionBroadcast.channel, new CameraPositionBroadcast { cameraPosition = Camera.Main?.Transform.Position ?? default });
-        messages.QueueMessage(ColoringNavigationBroadcast.channel, new ColoringNavigationBroadcast { stickerID = stickerID });
+        messages.QueueMessage(channel, what);
         messages.QueueMessage(PlaysetNavigationBroadcast.channel, new PlaysetNavigationBroadcast { templateId = playsetTemplateID, ipHighlightId = playsetIpHighlightID });
         messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnMenuState });
         if (stickerMenuMessage != null)
@@ -36,6 +50,6 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
         {
             ServiceContainer.GetService<IAudioManagementService>()?.PlayMusic(WayToColouring.Music);
         }
-        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.Painting, UITransition.DefaultCrossFade);
+        ServiceContainer.GetService<UIManagerService>()?.Show(scene, UITransition.DefaultCrossFade);
     }
 }

@@ -28,8 +28,11 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         if (HasRoomFor(stickerId) && StickerFactory.CreateSticker(stickerId, pointer) is { } sticker)
         {
             Connect(sticker);
-            Created?.Invoke(sticker);
-            App.Current.Settings.Set("Orvane.Playset.FirstSticker." + playset.playsetID, 1);
+            if (sticker.StickerData.StickerType != StickerType.DressUp)
+            {
+                Created?.Invoke(sticker);
+                App.Current.Settings.Set("Orvane.Playset.FirstSticker." + playset.playsetID, 1);
+            }
         }
         else
         {

@@ -5,7 +5,7 @@ namespace Orvane.Playset;
 /// <summary>What the side bar offers. Stickers whose pack is not on this machine are in none of its lists.</summary>
 static class SideBarLists
 {
-    public const string RecentStickerItems = "recently_used";
+    public const string RecentStickerItems = "recently_used", DressUpStickerItems = "dressup";
 
     static OrvaneDataService Data => OrvaneDataService.Instance;
 
@@ -19,6 +19,10 @@ static class SideBarLists
             .DistinctBy(filter => filter.Key)
             .Where(filter => StickersOf(filter.Key).Count > 0);
     }
+
+    /// <summary>The dressed characters that the child has kept.</summary>
+    public static List<DressupData> Outfits() =>
+        [.. Data.GetAllDressupStickerData().Where(outfit => Data.GetStickerData(outfit.StickerID) is { } body && StickerData.IsAssetBundleAvailable(body))];
 
     /// <summary>Those that were earned last come first.</summary>
     public static List<IRuntimeStickerData> StickersOf(string key) =>

@@ -3,13 +3,17 @@ namespace Orvane.Playset;
 /// <summary>The taps on a card of the side bar: the first brings up its brush, the second takes it to be coloured.</summary>
 public sealed class StickerSelectButton : Component, IPointerClick
 {
+    /// <summary>Seconds between the two taps that open an outfit.</summary>
+    const float DoubleClickTime = .4f;
+
     public SceneObject editOverlay = null!, newOverlay = null!;
 
     /// <summary>The gold ring, which lies behind the picture.</summary>
     public SceneObject ring = null!;
     public StickerControl control = null!;
 
-    bool isProgressLocked, isNew;
+    bool isProgressLocked, isNew, isDressup;
+    double clickTimer;
 
     public Action<StickerSelectButton>? singleClickHandler { get; set; }
     public Action<string>? doubleClickHandler { get; set; }
@@ -18,8 +22,15 @@ public sealed class StickerSelectButton : Component, IPointerClick
     /// <summary>A card that is used for another sticker forgets the tap on the last one.</summary>
     public void ResetItem(bool isProgressLocked, bool isNew, string stickerId)
     {
-        (this.isProgressLocked, this.isNew, control.stickerID) = (isProgressLocked, isNew, stickerId);
+        (this.isProgressLocked, this.isNew, isDressup, control.stickerID) = (isProgressLocked, isNew, false, stickerId);
         TurnEditModeOff();
+    }
+
+    /// <summary>An outfit has no brush: two quick taps lead back to its clothes.</summary>
+    public void ResetDressupItem(string outfit)
+    {
+        ResetItem(isProgressLocked: false, isNew: false, outfit);
+        (isDressup, clickTimer) = (true, 0);
     }
 
     public void TurnEditModeOn() => Show(editing: !isProgressLocked);
@@ -27,11 +38,13 @@ public sealed class StickerSelectButton : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (isInEditMode)
+        bool isDoubleClick = pointer.PressTime - clickTimer < DoubleClickTime;
+        clickTimer = pointer.PressTime;
+        if (isDressup ? isDoubleClick : isInEditMode)
         {
             doubleClickHandler?.Invoke(control.stickerID);
         }
-        else
+        else if (!isDressup)
         {
             singleClickHandler?.Invoke(this);
         }

@@ -26,7 +26,10 @@ public sealed class StickerSelectMenuController : Component
     public IPButton recentButton = null!;
 
     readonly List<IPButton> franchiseButtons = [];
+
+    /// <summary>The list that is shown now holds either the one or the other.</summary>
     List<IRuntimeStickerData> stickers = [];
+    List<DressupData> outfits = [];
     IPButton? lastSelectedButton;
     double nextIpInput, nextLockedAnnouncement;
 
@@ -103,10 +106,11 @@ public sealed class StickerSelectMenuController : Component
     {
         foreach (var (key, franchise) in SideBarLists.Filters())
         {
-            var button = ipButtonTemplate.Instantiate(ipButtonScrollRect.Content!.Object).Get<IPButton>()!;
-            button.Object.Name = button.IPFilterName = button.CharFilterName = key;
-            button.IPImage!.Texture = App.Assets.Load<Texture>("Pictures/Franchises/" + franchise);
-            franchiseButtons.Add(button);
+            AddButton(key, franchise);
+        }
+        if (SideBarLists.Outfits().Count > 0)
+        {
+            AddButton(SideBarLists.DressUpStickerItems, SideBarLists.DressUpStickerItems);
         }
         foreach (var button in franchiseButtons.Append(recentButton))
         {
@@ -115,6 +119,14 @@ public sealed class StickerSelectMenuController : Component
         recentButton.Object.Get<Button>()!.Interactable = SideBarLists.StickersOf(recentButton.CharFilterName).Count > 0;
         stickerScrollRect.Changed.Add(_ => panel.PostponeNudge());
         ipButtonScrollRect.Changed.Add(_ => panel.PostponeNudge());
+    }
+
+    void AddButton(string key, string face)
+    {
+        var button = ipButtonTemplate.Instantiate(ipButtonScrollRect.Content!.Object).Get<IPButton>()!;
+        button.Object.Name = button.IPFilterName = button.CharFilterName = key;
+        button.IPImage!.Texture = App.Assets.Load<Texture>("Pictures/Franchises/" + face);
+        franchiseButtons.Add(button);
     }
 
     IPButton? ButtonOf(string? filterName) => franchiseButtons.Append(recentButton).FirstOrDefault(button => button.IPFilterName == filterName);
@@ -135,10 +147,12 @@ public sealed class StickerSelectMenuController : Component
         lastSelectedButton = button;
         button.Highlight();
         panel.PostponeNudge();
-        stickers = SideBarLists.StickersOf(button.CharFilterName);
-        if (stickers.Count > 0)
+        bool isDressUp = button.CharFilterName == SideBarLists.DressUpStickerItems;
+        outfits = isDressUp ? SideBarLists.Outfits() : [];
+        stickers = isDressUp ? [] : SideBarLists.StickersOf(button.CharFilterName);
+        if (stickers.Count + outfits.Count > 0)
         {
-            stickerScrollRect.Init(MenuPoolSize, stickers.Count, MakeButton, Bind, loader);
+            stickerScrollRect.Init(MenuPoolSize, stickers.Count + outfits.Count, MakeButton, Bind, loader);
         }
         else
         {
@@ -158,6 +172,14 @@ public sealed class StickerSelectMenuController : Component
 
     void Bind(LoadOnDemandButton button, int index)
     {
+        if (outfits.Count > 0)
+        {
+            string key = DressupManifest.getManifestKey(outfits[index]);
+            button.Object.Name = "Card_" + key;
+            button.ResetDressupItem(index, loader, outfits[index], MenuState.PlaysetStickerSelectMenu);
+            button.Object.Get<StickerSelectButton>()!.ResetDressupItem(key);
+            return;
+        }
         var sticker = stickers[index];
         button.Object.Name = "Card_" + sticker.StickerID;
         button.ResetItem(index, loader, OnButtonLoaded, sticker, MenuState.PlaysetStickerSelectMenu);
@@ -202,15 +224,16 @@ public sealed class StickerSelectMenuController : Component
 
     void OnStickerButton(string stickerID)
     {
+        if (OrvaneDataService.Instance.GetDressupSticker(stickerID) is { } outfit)
+        {
+            SystemSFX.UI_Select_Item.Play();
+            ServiceContainer.GetService<PlaysetService>()?.OpenDressUp(outfit, MenuState.PlaysetStickerSelectMenu, WayBackTo(stickerID));
+            return;
+        }
         if (OrvaneDataService.Instance.GetStickerData(stickerID) is { IsStickerLocked: false } sticker && StickerData.IsAssetBundleAvailable(sticker))
         {
             SystemSFX.UI_Select_Item.Play();
-            ServiceContainer.GetService<PlaysetService>()?.OpenColouring(stickerID, MenuState.PlaysetStickerSelectMenu, new PlaysetStickerMenuBroadcast
-            {
-                ipFilter = lastSelectedButton?.IPFilterName ?? "",
-                stickerId = stickerID,
-                ipMenuPosition = ipButtonScrollRect.HorizontalPosition,
-            });
+            ServiceContainer.GetService<PlaysetService>()?.OpenColouring(stickerID, MenuState.PlaysetStickerSelectMenu, WayBackTo(stickerID));
         }
         else if (App.Clock.Time >= nextLockedAnnouncement)
         {
@@ -218,4 +241,12 @@ public sealed class StickerSelectMenuController : Component
             ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/instruction_color_to_unlock");
         }
     }
+
+    /// <summary>How the bar stands now.</summary>
+    PlaysetStickerMenuBroadcast WayBackTo(string stickerID) => new()
+    {
+        ipFilter = lastSelectedButton?.IPFilterName ?? "",
+        stickerId = stickerID,
+        ipMenuPosition = ipButtonScrollRect.HorizontalPosition,
+    };
 }

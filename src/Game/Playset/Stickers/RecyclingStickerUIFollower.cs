@@ -33,16 +33,18 @@ public sealed class RecyclingStickerUIFollower : Component
             return;
         }
         var data = ServiceContainer.GetService<IOrvaneDataService>()!;
-        if (data.GetStickerData(stickerId) is not { } sticker)
+        var outfit = data.GetDressupSticker(stickerId);
+        if (data.GetStickerData(outfit?.StickerID ?? stickerId) is not { } sticker)
         {
             Log.Error($"Failed to get Sticker Data for: [{stickerId}]");
             return;
         }
         (shownID, StickerImage.Alpha) = (stickerId, 0);
         var painted = await data.TryLoadUserTexture(stickerId, StickerImageType.UserUI_512);
+        var shape = outfit == null ? null : await data.TryLoadUserTexture(stickerId, StickerImageType.UserMask_512);
         if (IsAlive && shownID == stickerId && StickerData.IsAssetBundleAvailable(sticker))
         {
-            Show(StickerImage, sticker, painted);
+            Show(StickerImage, sticker, painted, shape);
         }
     }
 
@@ -68,10 +70,11 @@ public sealed class RecyclingStickerUIFollower : Component
         }
     }
 
-    void Show(Image image, IRuntimeStickerData sticker, Texture? painted)
+    /// <param name="mask">Of a dressed character, whose shape the child has made.</param>
+    void Show(Image image, IRuntimeStickerData sticker, Texture? painted, Texture? mask)
     {
         var picture = painted ?? sticker.Load<Texture>(sticker.EmbeddedUIPath) ?? App.Assets.Load<Texture>(sticker.EmbeddedThumbnailPath) ?? sticker.Load<Texture>(sticker.EmbeddedColorPath);
-        var mask = sticker.Load<Texture>(sticker.EmbeddedUIMaskPath) ?? App.Assets.Load<Texture>(sticker.EmbeddedThumbnailMaskPath);
+        mask ??= sticker.Load<Texture>(sticker.EmbeddedUIMaskPath) ?? App.Assets.Load<Texture>(sticker.EmbeddedThumbnailMaskPath);
         if (mask == null)
         {
             Log.Error($"Failed to load mask texture for sticker: [{sticker.StickerID}]");

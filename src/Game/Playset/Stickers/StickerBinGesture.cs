@@ -27,7 +27,7 @@ sealed class StickerBinGesture(StickerController sticker)
     public void OnPickUp()
     {
         (cachedPosition, stateFrameCounter) = (sticker.Transform.WorldPosition, 0);
-        RecyclingStickerUIFollower.Instance?.GetStickerID(sticker.StickerData.StickerID);
+        RecyclingStickerUIFollower.Instance?.GetStickerID(sticker.SaveData.instanceID.stickerID);
     }
 
     public void OnMove(Vector2 finger)

@@ -135,7 +135,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
         _ignoreEditDeactivation = true;
         if (_isInEditMode)
         {
-            OnDoubleTap?.Invoke(StickerData.StickerID);
+            OnDoubleTap?.Invoke(SaveData.instanceID.stickerID);
             return;
         }
         _isInEditMode = true;

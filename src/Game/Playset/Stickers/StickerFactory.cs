@@ -80,6 +80,7 @@ public static class StickerFactory
     }
 
     /// <summary>A new one, with a new entry. The caller gives it a place.</summary>
+    /// <param name="stickerID">Or the key of an outfit, here and wherever stickers are named in a playset.</param>
     public static StickerController? CreateSticker(string stickerID)
     {
         if (RecordOf(stickerID) is not { } record || Saves.AddStickerToCurrent(stickerID, record.StickerType == StickerType.Prop) is not { } unit)
@@ -124,9 +125,10 @@ public static class StickerFactory
         SystemSFX.StickerBook_Remove_Sticker.Play();
     }
 
+    /// <summary>Of an outfit, the record of its body.</summary>
     static IRuntimeStickerData? RecordOf(string stickerID)
     {
-        var record = Data.GetStickerData(stickerID);
+        var record = Data.GetStickerData(Data.GetDressupSticker(stickerID)?.StickerID ?? stickerID);
         if (record == null)
         {
             Log.Error($"Failed to get Sticker Data for: [{stickerID}]");
@@ -136,7 +138,9 @@ public static class StickerFactory
 
     static StickerController? CreateUnhookedSticker(PlaysetSaveUnit saveUnit)
     {
-        if (RecordOf(saveUnit.instanceID.stickerID) is not { } record || MeshOf(record) is not { } mesh)
+        string id = saveUnit.instanceID.stickerID;
+        var outfit = Data.GetDressupSticker(id);
+        if (RecordOf(id) is not { } record || (outfit != null ? DressStickerModel.CardOf(outfit) : MeshOf(record)) is not { } mesh)
         {
             return null;
         }
@@ -144,9 +148,9 @@ public static class StickerFactory
         root.Transform.Scale = new Vector3(stickerScale, stickerScale, 1);
         root.Children[0].Get<MeshRenderer>()!.Mesh = mesh;
         root.Add(new MeshCollider { Mesh = mesh });
-        var sticker = record.StickerType == StickerType.Sticker ? root.Add<StickerController>() : root.Add<PropController>();
-        sticker.Init(record, saveUnit, FaceOf(record, StickerImageType.UserComposite),
-            record.HasMirrorMask ? FaceOf(record, StickerImageType.UserCompositeCustomMirrored) : null);
+        var sticker = outfit != null || record.StickerType == StickerType.Sticker ? root.Add<StickerController>() : root.Add<PropController>();
+        sticker.Init(record, saveUnit, FaceOf(id, record, StickerImageType.UserComposite),
+            record.HasMirrorMask ? FaceOf(id, record, StickerImageType.UserCompositeCustomMirrored) : null);
         if (saveUnit.parentInstanceID == null)
         {
             sticker.FlipController.SetFacingDirection(saveUnit.facingDirection == StickerFacing.Invalid ? record.Facing : saveUnit.facingDirection);
@@ -155,7 +159,7 @@ public static class StickerFactory
                 Put(sticker, position);
             }
         }
-        Saves.RegisterSceneObject(saveUnit.instanceID.stickerID, root);
+        Saves.RegisterSceneObject(id, root);
         return sticker;
     }
 
@@ -256,15 +260,15 @@ public static class StickerFactory
         sticker.Object.Destroy();
     }
 
-    static Material FaceOf(IRuntimeStickerData record, StickerImageType imageType)
+    static Material FaceOf(string id, IRuntimeStickerData record, StickerImageType imageType)
     {
         var face = new Material(App.Current.Assets.Load<Shader>("Shaders/" + unlitShaderID)!);
-        LoadImageForSticker(face, record, imageType);
+        LoadImageForSticker(face, id, record, imageType);
         return face;
     }
 
     /// <summary>The child's painting, or the built-in picture while there is none. Making a sticker never waits for the disk.</summary>
-    static async void LoadImageForSticker(Material mat, IRuntimeStickerData record, StickerImageType imageType)
+    static async void LoadImageForSticker(Material mat, string id, IRuntimeStickerData record, StickerImageType imageType)
     {
         var texture = mat.MainTexture = new Texture(1, 1, [.. Blank])
         {
@@ -272,12 +276,12 @@ public static class StickerFactory
             KeepPixels = false,
             Blur = -.35f,
         };
-        if (await Data.TryLoadUserTexture(record.StickerID, imageType, texture, ignoreConflict: !cachedIds.Contains(record.StickerID)) == null)
+        if (await Data.TryLoadUserTexture(id, imageType, texture, ignoreConflict: !cachedIds.Contains(id)) == null)
         {
             var assets = App.Current.Assets;
             mat.MainTexture = (imageType == StickerImageType.UserCompositeCustomMirrored ? assets.Load<Texture>(record.EmbeddedMirrorThumbnailPath) : null)
                 ?? assets.Load<Texture>(record.EmbeddedThumbnailPath) ?? texture;
         }
-        cachedIds.Add(record.StickerID);
+        cachedIds.Add(id);
     }
 }
