@@ -52,6 +52,15 @@ public sealed class MainColoringCanvas : HubScreen
             case FeaturedContentType.BrandFilter:
                 ShowPages(brand: category);
                 break;
+            case FeaturedContentType.DressUpPlay:
+                AudioService?.PlaySystemVO("AudioVO/intro_lets_dressup");
+                SystemSFX.UI_Select_Item.Play();
+                _canvasController.ShowSubmenuMenu(MenuState.MainDressUpSelectMenu);
+                break;
+            case FeaturedContentType.DressUpCharacterPlay:
+                SystemSFX.UI_Select_Item.Play();
+                _canvasController.ShowClothes(OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.id == category), MenuState.MainMenu);
+                break;
             default:
                 SystemSFX.UI_Button_Press_V2.Play();
                 break;

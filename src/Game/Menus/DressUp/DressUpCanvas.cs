@@ -3,7 +3,6 @@ using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
 using Orvane.UI.Common;
-using Wrenfield.Messaging;
 using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;
 
@@ -77,12 +76,7 @@ public sealed class DressUpCanvas : HubScreen
             return;
         }
         SystemSFX.Dressup_Selection_Tab_Tap_Option.Play();
-        if (StickerData.IsAssetBundleAvailable(body))
-        {
-            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpSelectMenu });
-            MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(index));
-            _canvasController.ShowSubmenuMenu(MenuState.MainDressUpClothesSelectMenu);
-        }
+        _canvasController.ShowClothes(index, MenuState.MainDressUpSelectMenu);
     }
 
     IEnumerator SetSnapPoints()

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Orvane.Audio;
+using Orvane.Data;
 using Orvane.UI;
 using Orvane.UI.Common;
 using Wrenfield.Messaging;
@@ -66,6 +67,53 @@ public sealed class MainMenuCanvas : MenuController
         _sidePanelController.ShowPanel(screen == _playCanvas ? PanelState.PlayPanel : screen == _dressUpCanvas ? PanelState.DressUpPanel : PanelState.ColorPanel);
         _currentState = newTargetState;
         screen.ShowMenu(0);
+    }
+
+    /// <summary>To the clothes of a character, in the outfit that it wore last.</summary>
+    /// <param name="variantIndex">Its place in the dress-up menu.</param>
+    /// <param name="returnState">The screen to which the child comes back.</param>
+    public void ShowClothes(int variantIndex, MenuState returnState)
+    {
+        var body = OrvaneDataService.Instance.GetStickerData(OrvaneDataService.Instance.GetAllDressUpMenuData().ElementAtOrDefault(variantIndex)?.dressUpCharacterVariant?.ColoringImagePath ?? "");
+        if (body == null || !StickerData.IsAssetBundleAvailable(body))
+        {
+            Log.Warning($"MainMenuCanvas::ShowClothes - the clothes of character {variantIndex} are not on this machine");
+            return;
+        }
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnState });
+        MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(variantIndex));
+        ShowSubmenuMenu(MenuState.MainDressUpClothesSelectMenu);
+    }
+
+    /// <summary>Takes what an announcement or a link wants to be opened.</summary>
+    /// <returns>The screen for it, or null when there is none.</returns>
+    public MenuState? GoToAnnouncedContent()
+    {
+        if (!MessagingManager.Instance.HasQueueItems(ContentRequestBroadcast.channel)
+            || MessagingManagerHelper.TryGetMessageAndClear<ContentRequestBroadcast>(ContentRequestBroadcast.channel) is not { } request)
+        {
+            return null;
+        }
+        switch (request.ContentType)
+        {
+            case FeaturedContentType.IPFilter:
+                SetupFilters("", request.ContentId, "");
+                return MenuState.MainColoringPageSelectMenu;
+            case FeaturedContentType.CategoryFilter:
+                SetupFilters(request.ContentId, "", "");
+                return MenuState.MainColoringPageSelectMenu;
+            case FeaturedContentType.BrandFilter:
+                SetupFilters("", "", request.ContentId);
+                return MenuState.MainColoringPageSelectMenu;
+            case FeaturedContentType.DressUpCharacterPlay
+                when OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.characterKey == request.ContentId) is >= 0 and var character:
+                MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(character));
+                return MenuState.MainDressUpClothesSelectMenu;
+            case FeaturedContentType.DressUpPlay or FeaturedContentType.HivernDressUpPlay or FeaturedContentType.ZorboDressUpPlay or FeaturedContentType.DressUpCharacterPlay:
+                return MenuState.MainDressUpSelectMenu;
+            default:
+                return MenuState.MainPlaysetSelectMenu;
+        }
     }
 
     /// <summary>What the page grid lists when it is shown next. Empty filters don't count.</summary>

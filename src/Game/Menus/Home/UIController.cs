@@ -76,6 +76,10 @@ public sealed class UIController : CanvasController
                 (PageForGrownUps(CurrentState) ?? (MenuController)_mainMenuCanvas).HideMenu(0);
                 break;
         }
+        if (newTargetState != MenuState.IntroPlayScreen)
+        {
+            newTargetState = _mainMenuCanvas.GoToAnnouncedContent() ?? newTargetState;
+        }
         _background.ActiveSelf = newTargetState != MenuState.MainDressUpClothesSelectMenu;
         if (newTargetState == MenuState.MainDressUpClothesSelectMenu)
         {
