@@ -33,5 +33,6 @@ static class Importers
     [
         new("pages/*.mirror.svg", Version: 1, _ => []),
         new("pages/*.svg", Version: 5, PageCheck.Make),
+        new("wardrobe/*.svg", Version: 101, PageCheck.Make),
     ];
 }

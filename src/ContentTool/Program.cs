@@ -7,6 +7,7 @@ const string Usage = """
     content check FOLDER                            the same, with the game as it was last built; also finds what a child could not colour on the pages
     content publish PACKS TREE                      writes what a web server needs to serve the worlds and pages
     content sheet FOLDER PICTURE                    shows all pages and stickers, also those of the bundles
+    content outfits FOLDER PICTURE                  dresses all characters by chance
     content terms FOLDER CODE                       writes the classes through which code reaches the terms
     content types FOLDER CODE                       writes the registration of the classes that lie in the worlds' folders of the code
     content speech FILE                             makes a voice line of the samples on standard input (44100 a second, one channel, 32-bit float)
@@ -29,9 +30,17 @@ switch (args)
         var pages = new ContentFiles(folder, cache);
         var found = pages.Make(Importers.Checks, others: false).SelectMany(made => made.Products()).SelectMany(PageCheck.Read).ToArray();
         return errors | Report(folder, "warning", found);
-    case ["sheet", var folder, var picture]:
+    case ["sheet" or "outfits", var folder, var picture]:
         var drawings = new ContentFiles(folder, cache);
-        ContactSheet.Save(drawings.Make(Importers.All, others: false).SelectMany(made => made.Products()), picture);
+        var made = drawings.Make(Importers.All, others: false).SelectMany(made => made.Products());
+        if (args[0] == "sheet")
+        {
+            ContactSheet.Save(made, picture);
+        }
+        else
+        {
+            OutfitSheet.Save(made, picture);
+        }
         return Report(folder, "error", drawings.Errors);
     case ["terms", var folder, var code]:
         try

@@ -6,7 +6,10 @@ namespace ContentTool;
 /// <summary>Looks at a colouring page as a child with a paint bucket does: every free spot belongs to one region and is large enough for a finger.</summary>
 sealed class PageCheck
 {
-    const int Size = ColouringPage.Size, LeastArea = 2000, LeastWidth = 30, BigArea = 2500, BigOnes = 12, Margin = 28;
+    const int Size = ColouringPage.Size, BigArea = 2500, BigOnes = 12, Margin = 28;
+
+    /// <summary>A thing to wear takes a part of its sheet, and is coloured twice as large.</summary>
+    readonly bool isThing;
 
     readonly ColouringPage page;
     readonly bool[] free = new bool[Size * Size];       // not below ink
@@ -17,6 +20,7 @@ sealed class PageCheck
     PageCheck(ColouringPage page)
     {
         this.page = page;
+        isThing = page.Source.Path.StartsWith("wardrobe/") && !page.Source.Path.EndsWith("/body.svg");
         areas = new int[page.Regions.Count];
         for (int i = 0; i < free.Length; i++)
         {
@@ -28,6 +32,9 @@ sealed class PageCheck
         FindOpenBorders();
         FindMargin();
     }
+
+    int LeastArea => isThing ? 700 : 2000;
+    int LeastWidth => isThing ? 17 : 30;
 
     /// <summary>A text of one line for each problem, with the line of the drawing before it.</summary>
     public static IEnumerable<Product> Make(Source source)
@@ -53,7 +60,7 @@ sealed class PageCheck
             }
         }
         int big = areas.Skip(1).Count(a => a >= BigArea);
-        if (big < BigOnes && !isWholeSheet)
+        if (big < BigOnes && !isWholeSheet && !isThing)
         {
             problems.Add(page.Source.Error(page.Drawing.Xml.Root, $"only {big} regions are larger than {BigArea} square units; {BigOnes} are needed"));
         }

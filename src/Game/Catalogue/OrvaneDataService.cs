@@ -68,6 +68,24 @@ public sealed partial class OrvaneDataService : Singleton<OrvaneDataService>, IO
     public bool CheckDressupStickerData(string stickerID, int index) => GetDressupStickerData(stickerID, index) != null;
     public bool CheckDressupSticker(string key) => GetDressupSticker(key) != null;
 
+    public async Task<StickerUploadData?> SaveOutfit(DressupData outfit, IReadOnlyDictionary<StickerImageType, Texture> images)
+    {
+        string key = DressupManifest.getManifestKey(outfit);
+        var outfits = dressupManifest!.stickers;
+        var before = outfits.GetValueOrDefault(key);
+        outfits[key] = outfit;
+        var stored = await this.SaveTogether(outfit.StickerID, outfit.StickerIdx, images, (DressupManifestPath, dressupManifest.Encoder()));
+        if (stored == null && before != null)
+        {
+            outfits[key] = before;
+        }
+        else if (stored == null)
+        {
+            outfits.Remove(key);
+        }
+        return stored;
+    }
+
     public void UnlockDressupSticker(string stickerID, int stickerIdx, string? clothesID, int clothesIdx, string? shoesID, int shoesIdx,
         string? capsID, int capsIdx, string? accessoriesID, int accessoriesIdx)
     {

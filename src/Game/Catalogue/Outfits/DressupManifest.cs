@@ -15,11 +15,13 @@ public sealed class DressupManifest
 
     public Task<bool> SaveUser() => Save(OrvaneDataService.DressupManifestPath);
 
-    public Task<bool> Save(string path)
+    public Task<bool> Save(string path) => App.Current.Files.Write(path, Encoder());
+
+    /// <summary>Makes a file of the outfits as they are now, whenever it is called.</summary>
+    internal Func<byte[]> Encoder()
     {
         var outfits = stickers.Values.ToArray();
-        return App.Current.Files.Write(path, () => XmlFile.Write(
-            new XElement("DressupManifest", new XElement("Stickers", outfits.Select(o => o.Write()))), XmlFile.Utf8));
+        return () => XmlFile.Write(new XElement("DressupManifest", new XElement("Stickers", outfits.Select(o => o.Write()))), XmlFile.Utf8);
     }
 
     public static void DeleteUserData()

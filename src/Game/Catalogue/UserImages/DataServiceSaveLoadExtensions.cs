@@ -30,12 +30,14 @@ public static class DataServiceSaveLoadExtensions
 
     /// <summary>Writes all images of one painting: all of them change or none. Workers read the textures: leave them alone until this has answered.</summary>
     /// <param name="itemIndex">The outfit's or the painted copy's number, or -1.</param>
+    /// <param name="records">Files that tell of these images.</param>
     /// <returns>What <see cref="TryUploadData"/> needs, or null when they could not be written.</returns>
-    public static async Task<StickerUploadData?> SaveTogether(this IOrvaneDataService service, string stickerID, int itemIndex, IReadOnlyDictionary<StickerImageType, Texture> images)
+    public static async Task<StickerUploadData?> SaveTogether(this IOrvaneDataService service, string stickerID, int itemIndex,
+        IReadOnlyDictionary<StickerImageType, Texture> images, params (string Path, Func<byte[]> Encode)[] records)
     {
         string id = itemIndex < 0 ? stickerID : $"{stickerID}_{itemIndex}";
         bool saved = await App.Current.Files.WriteTogether(
-            images.Select(image => (PathOf(image.Key), (Func<byte[]>)(() => image.Key == StickerImageType.UserMask_512 ? image.Value.EncodePng() : image.Value.EncodeJpeg()))),
+            images.Select(image => (PathOf(image.Key), (Func<byte[]>)(() => image.Key == StickerImageType.UserMask_512 ? image.Value.EncodePng() : image.Value.EncodeJpeg()))).Concat(records),
             error => Report(error, PathOf(images.Keys.First())));
         if (!saved)
         {

@@ -261,7 +261,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     void OnPaintingLoaded(Texture? painting)
     {
         Dialogs?.HideLoadingOverlay();
-        if (painting == null && App.Files.IsLocked(DataServiceExtensions.GetFullUserImagePath(PaintingData.stickerID, StickerImageType.UserColor)))
+        if (painting == null && App.Files.IsLocked(DataServiceExtensions.GetFullUserImagePath(PaintingData.ImageKey, StickerImageType.UserColor)))
         {
             Refuse();       // another program holds the painting: on a white page the child would paint over it
             return;

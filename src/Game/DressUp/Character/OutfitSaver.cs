@@ -14,25 +14,25 @@ public static class OutfitSaver
     /// <returns>Whether it stands on the disk.</returns>
     public static async Task<bool> Save(ClothesMenu_CharacterGroup character)
     {
-        string body = character.Body.stickerID;
-        var (cloth, shoe, cap, accessory) = (Worn(character.Clothes), Worn(character.Shoes), Worn(character.Caps), Worn(character.Accessories));
-        var (picture, thumbnail, mask) = Render([.. character.FromBackToFront]);
-        var data = OrvaneDataService.Instance;
-        string key = DressupManifest.getManifestKeyByString(body, 0);
-        var images = await Task.WhenAll(data.SaveLocally(picture, key, StickerImageType.UserComposite), data.SaveLocally(thumbnail, key, StickerImageType.UserUI_512),
-            data.SaveLocally(mask, key, StickerImageType.UserMask_512));
-        if (images.Any(image => image == null))
+        var (cloth, shoe, cap, accessory) = (character.Clothes, character.Shoes, character.Caps, character.Accessories);
+        var outfit = new DressupData
         {
-            return false;
-        }
-        data.UnlockDressupSticker(body, 0, cloth.Id, cloth.Index, shoe.Id, shoe.Index, cap.Id, cap.Index, accessory.Id, accessory.Index);
-        return await data.TryUploadData(new StickerUploadData(body, images[1], images[0], null, null, images[2], 0));
-
-        static (string Id, int Index) Worn(CharacterNode part) => (part.stickerID, part.dressIndex);
+            StickerID = character.Body.stickerID,
+            ClothesID = cloth.stickerID,
+            ClothesIdx = cloth.dressIndex,
+            ShoesID = shoe.stickerID,
+            ShoesIdx = shoe.dressIndex,
+            CapsID = cap.stickerID,
+            CapsIdx = cap.dressIndex,
+            AccessoriesID = accessory.stickerID,
+            AccessoriesIdx = accessory.dressIndex,
+        };
+        var data = OrvaneDataService.Instance;
+        return await data.SaveOutfit(outfit, Render([.. character.FromBackToFront])) is { } images && await data.TryUploadData(images);
     }
 
     /// <summary>The hindmost part covers the whole sheet, since the card that is cut from it has a border; the others are cut out.</summary>
-    static (Texture Picture, Texture Thumbnail, Texture Mask) Render(CharacterNode[] parts)
+    static Dictionary<StickerImageType, Texture> Render(CharacterNode[] parts)
     {
         var gpu = App.Current.Gpu;
         using var picture = new RenderTexture(gpu, Side, Side);
@@ -54,7 +54,12 @@ public static class OutfitSaver
         }
         mask.End();
         thumbnail.Copy(picture);
-        return (picture.Read(), thumbnail.Read(), mask.Read());
+        return new()
+        {
+            [StickerImageType.UserComposite] = picture.Read(),
+            [StickerImageType.UserUI_512] = thumbnail.Read(),
+            [StickerImageType.UserMask_512] = mask.Read(),
+        };
 
         void Draw(Texture? cut, Texture? texture)
         {

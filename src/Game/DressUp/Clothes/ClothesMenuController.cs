@@ -191,8 +191,11 @@ public sealed class ClothesMenuController : MenuController
     /// <summary>The reward has been seen.</summary>
     public void OnSticerMenuDone() => Leave();
 
+    protected override void OnActivate() => App.Closing += SaveOnClosing;
+
     protected override void OnDeactivate()
     {
+        App.Closing -= SaveOnClosing;
         Inactivity.Instance.RemoveInactivityEvent(PlayInactivityVO, Inactivity.InactivityType.VO);
         characterGroup.Clear();
         Pictures.Clear();
@@ -222,14 +225,21 @@ public sealed class ClothesMenuController : MenuController
         foreground.ShowChosen();
     }
 
+    Task SaveOnClosing() => state == DressUpState.Open && isChanged ? Save() : Task.CompletedTask;
+
     async Task<bool> Save()
     {
         state = DressUpState.Saving;
+        await characterGroup.Loading;
         bool saved = await OutfitSaver.Save(characterGroup);
-        (state, isChanged) = (DressUpState.Open, false);
+        isChanged = false;
+        if (state == DressUpState.Saving)
+        {
+            state = DressUpState.Open;
+        }
         if (!saved)
         {
-            Dialogs?.ShowError(LocalisedTexts.Messages.ms_error_insufficient_disk_space_save);
+            SaveTrouble.Tell();
         }
         return saved;
     }
@@ -250,9 +260,14 @@ public sealed class ClothesMenuController : MenuController
     /// <summary>Colouring comes back here first, and finds the ways back of those before us behind that.</summary>
     async void GoColouring(ColoringNavigationBroadcast page, DressKind kind)
     {
-        if (state != DressUpState.Open || isChanged && !await Save())
+        await characterGroup.Loading;
+        if (state != DressUpState.Open)
         {
             return;
+        }
+        if (isChanged)
+        {
+            _ = Save();         // the pictures are taken at once, and written while the curtain falls
         }
         state = DressUpState.Leaving;
         var waysBack = new List<SceneNavigationBroadcast> { new() { fromScene = SceneNavigationBroadcast.ExitToDressupMenu } };
