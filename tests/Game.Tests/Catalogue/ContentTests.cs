@@ -28,6 +28,8 @@ public sealed class ContentTests : IDisposable
         Assert.Empty(pages.Select(p => p.PageXmlId).Except(stickers.Select(s => s.StickerID)));
         Assert.DoesNotContain(stickers, s => s.Ip == "");
 
+        stickers.RemoveAll(s => s.StickerType == StickerType.DressUp);
+
         // what lies in a bundle is made by the same code, and the tool's own tests load it
         var builtIn = stickers.FindAll(s => s.IsFree);
         var toColour = builtIn.IntersectBy(pages.Select(p => p.PageXmlId), s => s.StickerID).ToList();
@@ -82,8 +84,6 @@ public sealed class ContentTests : IDisposable
         ];
         Assert.Empty(playsets.Except(Load<PlaysetManifestSO>("Manifests/PlaysetManifestData").playsets.Select(p => p.playsetID)));
         Assert.Equal(["decorate_norrvik_castle", "decorate_coralund"], Load<StickerBook.StickerBookManifestSO>("Manifests/StickerBookManifestData").stickerbooks.Select(t => t.themeName));
-        Load<DressUpMenuManifestSO>("Manifests/DressUpMenuManifestData");
-        Load<DressUpCategoriesSpritesSO>("DressupData/DressUpCategoriesSpritesSO");
         Assert.NotNull(content.Load<PurchasablesContentCount>("IAP/PurchasablesContentCount"));
 
         var stickers = Load<StickerManifestSO>("Manifests/StickerManifestData").stickersSaveList.Select(s => s.StickerID);

@@ -39,7 +39,7 @@ public sealed class PageTests
                 }
             }
         }
-        Assert.InRange(regionAt.Where(region => region.A > 0).Distinct().Count(), 12, 30);
+        Assert.InRange(regionAt.Where(region => region.A > 0).Distinct().Count(), page.Contains("/Pack") ? 12 : 1, 30);        // a thing to wear is one part of a picture
         Assert.DoesNotContain(open, border => border.Value > 2);
 
         Texture Read(string kind) => Texture.Decode(pack.Read($"{page}_{kind}.png")!, premultiplied: false);

@@ -6,7 +6,7 @@ public static class DressStickerModel
     const float Border = 20f / 1024;
 
     /// <summary>As the cards of all other stickers are cut.</summary>
-    static readonly StickerCut cut = new(Height: 2, Foot: 972f / 1024, Thickness: 24f / 1024);
+    static readonly CardCut cut = new(Height: 2, Foot: 972f / 1024, Thickness: 24f / 1024);
 
     /// <returns>The body's own card when the outfit's shape is lost; null while the theme's pack isn't on this machine.</returns>
     public static Mesh? CardOf(DressupData outfit)

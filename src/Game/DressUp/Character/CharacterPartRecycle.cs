@@ -15,9 +15,9 @@ public sealed class CharacterPartRecycle : Component, IBeginDrag, IDrag, IEndDra
     /// <summary>From the finger to the thing's middle, so that the finger doesn't hide it.</summary>
     static readonly Vector2 besideFinger = new(55, 10);
 
-    public CharacterNode _characterNode = null!;
     public ClothesMenuController _clothesMenu = null!;
 
+    CharacterNode _characterNode = null!;
     bool _dragStarted, _isInRecyclingArea;
 
     public void OnBeginDrag(PointerEvent pointer) => _dragStarted = _isInRecyclingArea = false;
@@ -62,6 +62,8 @@ public sealed class CharacterPartRecycle : Component, IBeginDrag, IDrag, IEndDra
         }
         Tell(removes ? BinState.InteractingFinished : BinState.Closing, holding: false);
     }
+
+    protected override void OnCreate() => _characterNode = Object.Get<CharacterNode>()!;
 
     protected override void OnDeactivate()
     {

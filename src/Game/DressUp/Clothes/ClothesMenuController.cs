@@ -253,7 +253,7 @@ public sealed class ClothesMenuController : MenuController
         }
         else
         {
-            _uiController.OnBack();
+            CallLater(_uiController.OnBack, 0);         // it hears nothing in the step in which it has shown us
         }
     }
 

@@ -3,11 +3,11 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Cuts the card of a sticker round a picture. Its face (slot 2) takes any opaque picture of the same sheet; slot 0 is the edge, slot 1 is free.</summary>
+/// <summary>Cuts a card round a picture. Its face (slot 2) takes any opaque picture of the same sheet; slot 0 is the edge, slot 1 is free.</summary>
 /// <param name="Height">Of the whole sheet on the stage.</param>
 /// <param name="Foot">Where on the sheet it stands, 0 to 1 from the top.</param>
 /// <param name="Thickness">Shares of the height.</param>
-public readonly record struct StickerCut(float Height, float Foot, float Thickness)
+public readonly record struct CardCut(float Height, float Foot, float Thickness)
 {
     const int Cells = 300, Directions = 16;
     const float Detail = .007f;

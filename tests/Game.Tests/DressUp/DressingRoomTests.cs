@@ -1,0 +1,182 @@
+using System.Numerics;
+using Engine;
+using Orvane;
+using Orvane.Data;
+using Orvane.DressUp;
+using Orvane.Menus;
+using Orvane.Painting;
+using Orvane.UI;
+using Tests;
+using Wrenfield.Messaging;
+using static Orvane.UI.UIMenuStates;
+
+namespace Game.Tests.DressUp;
+
+/// <summary>The real home scene with all services, worked with a finger.</summary>
+public sealed class DressingRoomTests : IDisposable
+{
+    const string Body = "princesses.quellin.body", Coat = "princesses.clothes.raincoat";
+
+    readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, TestApp.BuiltIn);
+    readonly TestScreen window;
+
+    public DressingRoomTests()
+    {
+        window = new TestScreen(App, 640, 360);
+        GameLoader.InitializeGameLoader();
+        App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, 2);
+    }
+
+    App App => test.App;
+    static OrvaneDataService Data => OrvaneDataService.Instance;
+    static DressupData? Kept => Data.GetDressupStickerData(Body, 0);
+    static string Picture => PictureOf(Body + "_0", StickerImageType.UserComposite);
+    ClothesMenuController Room => App.Scenes.Find<ClothesMenuController>()!;
+
+    public void Dispose()
+    {
+        window.Dispose();
+        test.Dispose();
+    }
+
+    [Theory]
+    [InlineData("Card_raincoat_1", 7, -1, -1)]
+    [InlineData("Card_raincoat_0 Card_apron_0 CapsKind Card_rain-hat_1", 0, 7, -1)]
+    [InlineData("Card_apron_0 AccessoriesKind Card_umbrella_0 AccessoriesKind! CapsKind", 0, -1, 1)]
+    [InlineData("Card_raincoat_0 Parts/Clothes>bin CapsKind Card_crust-crown_0", -1, 0, -1)]
+    [InlineData("Card_raincoat_0 Parts/Clothes>mirror", 1, -1, -1)]
+    [InlineData("Card_raincoat_0>mirror", 1, -1, -1)]
+    [InlineData("Card_raincoat_0! Card_apron_1! Card_map-coat_0! Card_apron_0! back", 0, -1, -1)]
+    [InlineData("Card_raincoat_0>panel AccessoriesKind Card_spoon_0", -1, -1, 0)]
+    public void What_the_child_puts_on_is_kept_and_worn_the_next_time(string taps, int cloth, int cap, int accessory)
+    {
+        Enter();
+        Do(taps.EndsWith("back") ? taps : taps + " back");
+        Assert.Equal((cloth, cap, accessory), (Kept!.ClothesIdx, Kept.CapsIdx, Kept.AccessoriesIdx));
+        Do("Character_quellin");
+        test.Seconds(.5);
+        Assert.Equal((cloth, cap, accessory), (Flat(DressKind.cloth), Flat(DressKind.cap), Flat(DressKind.accessory)));
+        Assert.Equal(accessory >= 0, Room.characterGroup.ExItem.IsWorn);
+        Assert.Empty(test.Complaints);
+
+        int Flat(DressKind kind) => Room.characterGroup.GetCharacterNode(kind).dressIndex;
+    }
+
+    [Fact]
+    public void Who_leaves_at_once_or_only_looks_keeps_the_outfit_that_was_there()
+    {
+        Enter();
+        Do("Card_raincoat_0 back");
+        var kept = (Kept, File.GetLastWriteTimeUtc(Picture));
+        Do("Character_quellin!");
+        test.Until(() => App.Scenes.Find<ClothesMenuController>() != null);
+        Do("back Character_quellin back");
+        Assert.Equal(kept, (Kept, File.GetLastWriteTimeUtc(Picture)));
+        Do("Character_sennet back");
+        Assert.Single(Data.GetAllDressupStickerData());
+    }
+
+    [Fact]
+    public void A_coat_comes_back_from_colouring_in_its_new_colours_and_the_other_copy_stays_white()
+    {
+        Enter();
+        Do("Card_raincoat_1 Card_raincoat_1");
+        test.Until(() => App.Scenes.Find<PaintingManager>() is { AcceptsGestures: true });
+        test.Seconds(1);
+        Do("FillBucket");
+        var spot = App.Screen.Size * new Vector2(.47f, .5f);
+        App.Touches.Down(0, spot);
+        test.Step(2);
+        App.Touches.Up(0, spot);
+        test.Seconds(.5);
+        Do("back");
+        test.Until(() => App.Scenes.Find<ClothesMenuController>()?.characterGroup.Clothes.LineArt != null);
+        Assert.True(File.Exists(PictureOf(Coat + "_1", StickerImageType.UserColor)));
+        Assert.False(File.Exists(PictureOf(Coat, StickerImageType.UserColor)) || Data.GetStickerData(Coat)!.WasColored);
+        Assert.NotSame(App.Gpu.White, Room.characterGroup.Clothes.getColorTexture());
+        Do("Card_raincoat_0");
+        Assert.Same(App.Gpu.White, Room.characterGroup.Clothes.getColorTexture());
+        Do("Card_raincoat_1 back");
+        Assert.Equal((7, MenuState.MainDressUpSelectMenu), (Kept!.ClothesIdx, App.Scenes.Find<UIController>()!.CurrentState));
+        Assert.NotInRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).B, .7f, 1);
+    }
+
+    [Fact]
+    public void A_damaged_picture_leaves_the_thing_white_and_a_line_in_the_log()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Picture)!);
+        File.WriteAllText(PictureOf(Coat + "_0", StickerImageType.UserColor), "no picture");
+        Enter();
+        Do("Card_raincoat_0");
+        Assert.Same(App.Gpu.White, Room.characterGroup.Clothes.getColorTexture());
+        Assert.NotNull(Room.characterGroup.Clothes.LineArt);
+        Assert.NotEmpty(test.Complaints);
+    }
+
+    [Fact]
+    public void Whoever_opened_the_clothes_gets_the_child_back()
+    {
+        MessagingManager.Instance.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = "ShowRoom" });
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpClothesSelectMenu });
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.PlaysetStickerSelectMenu });
+        MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(1));
+        test.Open(SceneNames.MainMenu);
+        test.Seconds(1);
+        Do("PaintCharacter");
+        test.Until(() => App.Scenes.Find<PaintingManager>() is { AcceptsGestures: true });
+        test.Seconds(1);
+        Do("back");
+        test.Until(() => App.Scenes.Find<ClothesMenuController>()?.characterGroup.Body.LineArt != null);
+        Do("back");
+        test.Until(() => App.Scenes.Active.Name == "ShowRoom");
+        Assert.Equal(MenuState.PlaysetStickerSelectMenu, Orvane.UI.Common.MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)!.targetMenuState);
+    }
+
+    static string PictureOf(string key, StickerImageType kind) => DataServiceExtensions.GetFullUserImagePath(key, kind);
+
+    void Enter()
+    {
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpSelectMenu });
+        test.Open(SceneNames.MainMenu);
+        test.Seconds(2);
+        Do("Character_quellin");
+    }
+
+    /// <summary>Taps, drags as in "what>where", and "back". After a name with "!" the next one follows in a hurry.</summary>
+    void Do(string names)
+    {
+        foreach (string name in names.Split(' '))
+        {
+            if (name == "back")
+            {
+                test.Press(Key.Escape);
+                test.Step();
+                test.Until(() => App.Scenes.Find<ClothesMenuController>() == null && App.Scenes.Find<DialogView>() == null);
+            }
+            else
+            {
+                string[] way = name.TrimEnd('!').Split('>');
+                var target = App.Scenes.FindObject(way[0]) ?? throw new InvalidOperationException($"there is no '{way[0]}'");
+                for (int tenths = 10; tenths >= 0 && target.GetAbove<ScrollView>() is { Vertical: true } list && !list.Viewport!.ScreenArea.Contains(App.Screen.PlaceOf(target)); tenths--)
+                {
+                    list.VerticalPosition = tenths / 10f;
+                }
+                Finger(target.Get<CharacterNode>() is { } part ? target.Rect.ToScreen(part.Middle) : App.Screen.PlaceOf(target), way.ElementAtOrDefault(1) switch { "bin" => new Vector2(30, 20), "mirror" => new Vector2(180, 200), "panel" => new Vector2(600, 100), _ => null });
+            }
+            test.Seconds(name.EndsWith('!') ? 0 : 1);
+        }
+    }
+
+    void Finger(Vector2 from, Vector2? to)
+    {
+        App.Touches.Down(0, from);
+        test.Step();
+        for (int i = 1; i <= 20 && to is { } goal; i++)
+        {
+            App.Touches.Move(0, Vector2.Lerp(from, goal, i / 20f));
+            test.Step();
+        }
+        App.Touches.Up(0, to ?? from);
+        test.Step();
+    }
+}
