@@ -22,8 +22,8 @@ static class Importers
         new("sounds/*.txt", Version: 1, SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
         new("terms/*.txt", Version: 1, Translation.Make) { With = _ => [Translation.English] },
         new("wardrobe/*.svg", Version: 2, WardrobeDrawing.Make),
-        new("data/*/theme.xml", Version: 3, Wardrobe.Make) { With = Wardrobe.DrawingsOf },
-        new("catalogue.xml", Version: 4, CatalogueFiles.Make) { With = _ => CatalogueFiles.Drawings },
+        new("data/*/theme.xml", Version: 4, Wardrobe.Make) { With = Wardrobe.DrawingsOf },
+        new("catalogue.xml", Version: 5, CatalogueFiles.Make) { With = _ => CatalogueFiles.Drawings },
         new("voice/*", Version: 2, VoiceLine.Make),
         new("tutorialcontent/photograph", Version: 1, _ => []),      // takes the pictures beside it, and stays there
     ];

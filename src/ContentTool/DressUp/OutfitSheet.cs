@@ -12,7 +12,11 @@ static class OutfitSheet
 
     public static void Save(IEnumerable<Product> content, string file)
     {
-        var files = content.ToDictionary(p => p.Path, p => p.Bytes, StringComparer.OrdinalIgnoreCase);
+        var files = new Dictionary<string, byte[]>();
+        foreach (var product in content)
+        {
+            files[product.Path] = product.Bytes;
+        }
         var bodies = files.Where(f => f.Value.AsSpan().StartsWith("<DressUpCharacterVariant"u8)).OrderBy(f => f.Key, StringComparer.Ordinal)
             .Select(f => XElement.Parse(Encoding.UTF8.GetString(f.Value))).ToList();
         var chance = new Random(1);
@@ -44,7 +48,7 @@ static class OutfitSheet
     static void Draw(SKCanvas canvas, Dictionary<string, byte[]> files, string page, SKRect place)
     {
         int cut = page.LastIndexOf('.');
-        string path = $"Core/IPs/{page[..cut].Replace('.', '/')}/Textures/tex_{page[(cut + 1)..]}_";
+        string path = $"Content/Orvane/IPs/{page[..cut].Replace('.', '/')}/Textures/tex_{page[(cut + 1)..]}_";
         using SKBitmap colours = SKBitmap.Decode(files[path + "color.png"]), mask = SKBitmap.Decode(files[path + "compact_mask_512.png"]), lines = SKBitmap.Decode(files[path + "line_art_alpha.png"]);
         using var cutOut = new SKPaint { BlendMode = SKBlendMode.DstIn };
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);

@@ -37,7 +37,7 @@ static class Wardrobe
         var characters = theme.Elements("Character").ToList();
         yield return File($"Data/{name}/Characters", new XElement("DressUpTemplates", new XElement("Characters", characters.Select(character => new XElement("DressUpCharacter",
             new XAttribute("Name", Name(character)),
-            new XAttribute("CharacterCircleIcon", $"Pictures/{name}/{Name(character)}-face"),
+            character.Attribute("CharacterCircleIcon"),
             new XAttribute("Characters", $"Data/{name}/{Name(character)}"))))));
         foreach (var character in characters)
         {
@@ -53,14 +53,14 @@ static class Wardrobe
         }
     }
 
-    /// <summary>Every body and every thing is a page that can be coloured, though no list of pages has it.</summary>
+    /// <summary>Every body and every thing is a page that can be coloured, though no list of pages has it. All lie in the bundle of their theme.</summary>
     public static IEnumerable<XElement> Stickers(Source catalogue) => catalogue.With.Keys.Where(path => path.StartsWith("dressup/") && path.EndsWith(".svg"))
         .Order(StringComparer.Ordinal).Select(path => path.Split('/')).Select(path => new XElement("StickerAssetData",
             new XAttribute("StickerID", Path.ChangeExtension(string.Join('.', [path[1], .. path[3..]]), null)),
             new XAttribute("StickerType", "DressUp"),
             new XAttribute("Facing", "Left"),
             new XAttribute("Ip", path[1]),
-            new XAttribute("IsFree", true)));
+            new XAttribute("IsFree", false)));
 
     /// <summary>The lists of all themes: one for the catalogue of what can be dressed, one for the menu.</summary>
     public static IEnumerable<Product> Lists(Source catalogue)
@@ -69,7 +69,7 @@ static class Wardrobe
             .Select(file => (Name: file.Key.Split('/')[1], Xml: XElement.Parse(Encoding.UTF8.GetString(file.Value)))).OrderBy(theme => (int?)theme.Xml.Attribute("menuOrder")).ToList();
         yield return File("DataAssets/DressUpTemplateGroups", new XElement("DressUpTemplateGroups", new XElement("Datas", themes.Select(theme => new XElement("DressUpTemplateData",
             new XAttribute("Name", theme.Name),
-            new XAttribute("EntranceSprite", $"Pictures/{theme.Name}/entrance"),
+            theme.Xml.Attribute("EntranceSprite"),
             new XAttribute("Data", $"Data/{theme.Name}/Characters"))))));
         yield return File("Data/Catalogue/Manifests/DressUpMenuManifestData", new XElement("DressUpMenuManifestSO", new XElement("dressUpMenuAssetData",
             themes.SelectMany(theme => theme.Xml.Elements("Character").Select(character => new XElement("DressUpMenuAssetData",
@@ -77,8 +77,8 @@ static class Wardrobe
                 new XAttribute("name", Name(character)),
                 new XAttribute("characterKey", Name(character)),
                 new XAttribute("packKey", theme.Name),
-                new XAttribute("isFree", true),
-                new XAttribute("icon", $"Pictures/{theme.Name}/{Name(character)}"),
+                new XAttribute("isFree", false),
+                character.Attribute("icon"),
                 new XAttribute("dressUpCharacterVariant", $"Data/{theme.Name}/{Name(character)}")))))));
     }
 

@@ -85,12 +85,13 @@ public sealed class WardrobeTests
             Assert.All([body.Clothes, body.Shoes, body.Accessories, body.Caps], things => Assert.InRange(things.Count, 4, 12));
             Assert.NotEmpty(body.ExItem);
             Assert.True(assets.Exists<Texture>("Textures/Dressup/" + body.BackgroundImageName));
-            Assert.True(assets.Exists<Mesh>(pages[body.ColoringImagePath].dressupMeshPath("0-0-0-0")));
+            using var pack = TestApp.FindBundle(pages[body.ColoringImagePath].AssetBundleName)!;
+            Assert.True(pack.Contains($"Content/Orvane/{pages[body.ColoringImagePath].dressupMeshPath("0-0-0-0")}.mesh"));
             var things = body.Clothes.Concat(body.Shoes).Concat(body.Accessories).Concat(body.Caps).ToList();
             Assert.Empty(things.Select(thing => thing.ExId).Where(id => id != "").Except(body.ExItem.Select(extra => extra.id)));
             Assert.All(things.Concat(body.ExItem).Select(thing => pages[thing.ColoringImagePath]).Append(pages[body.ColoringImagePath]), page =>
                 Assert.All([page.LineArtPath, page.UILinePath, page.EmbeddedFillMaskPath, page.EmbeddedColorPath, page.EmbeddedUIMaskPath, page.EmbeddedCompactUIMaskPath],
-                    path => Assert.True(assets.Exists<Texture>(path), path)));
+                    path => Assert.True(pack.Contains($"Content/Orvane/{path}.png"), path)));
         });
     }
 }
