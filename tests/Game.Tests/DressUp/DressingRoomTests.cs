@@ -164,6 +164,7 @@ public sealed class DressingRoomTests : IDisposable
                 Finger(target.Get<CharacterNode>() is { } part ? target.Rect.ToScreen(part.Middle) : App.Screen.PlaceOf(target), way.ElementAtOrDefault(1) switch { "bin" => new Vector2(30, 20), "mirror" => new Vector2(180, 200), "panel" => new Vector2(600, 100), _ => null });
             }
             test.Seconds(name.EndsWith('!') ? 0 : 1);
+            test.Until(() => name.EndsWith('!') || App.Scenes.Find<ClothesMenuController>()?.characterGroup.Loading.IsCompleted != false);
         }
     }
 

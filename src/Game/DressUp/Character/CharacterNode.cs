@@ -103,14 +103,19 @@ public sealed class CharacterNode : Component, IPointerClick
     /// <summary>What was worn before stays to be seen until the new picture has come.</summary>
     async Task Load(string coloursKey, int mine)
     {
-        var painting = await _menuController.Pictures.GetColourImage(coloursKey);
-        if (mine != round || !IsAlive || OrvaneDataService.Instance.GetStickerData(stickerID) is not { } page)
+        if (OrvaneDataService.Instance.GetStickerData(stickerID) is not { } page)
+        {
+            Log.Error($"CharacterNode::Load - there is no page '{stickerID}'");
+            return;
+        }
+        var painting = _menuController.Pictures.GetColourImage(coloursKey);
+        Task<Texture?> lines = page.LoadLater<Texture>(page.LineArtPath), mask = page.LoadLater<Texture>(page.EmbeddedCompactUIMaskPath);
+        await Task.WhenAll(painting, lines, mask);
+        if (mine != round || !IsAlive)
         {
             return;
         }
-        colours = painting;
-        _lineImage.Texture = page.Load<Texture>(page.LineArtPath);
-        _maskImage.Texture = page.Load<Texture>(page.EmbeddedCompactUIMaskPath);
+        (colours, _lineImage.Texture, _maskImage.Texture) = (painting.Result, lines.Result, mask.Result);
         if (LineArt == null || Mask == null)
         {
             Log.Error($"CharacterNode::Load - the drawing of '{stickerID}' is missing");

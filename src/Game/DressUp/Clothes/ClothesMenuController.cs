@@ -23,12 +23,14 @@ public sealed class ClothesMenuController : MenuController
     static readonly string[] _inactivityVOs = [EntryLine, ClothesLine];
     static int colourAccessCount = -1, colourAccessVOClip;
 
-    public CanvasController _uiController = null!;
     public ClothesMenu_CharacterGroup characterGroup = null!;
     public ClothesMenu_Foreground foreground = null!;
     public Image background = null!;
     public RectTransform characterShadow = null!;
     public StickerUnlockedMenuController stickerUnlockedOverlay = null!;
+
+    /// <summary>The child goes back to the screen before, which is in the same scene.</summary>
+    public Listeners Left { get; } = new();
 
     readonly Dictionary<DressKind, WornCopy> worn = [];
     DressUpCharacterVariant? dressUpCharacterVariant;
@@ -253,7 +255,7 @@ public sealed class ClothesMenuController : MenuController
         }
         else
         {
-            CallLater(_uiController.OnBack, 0);         // it hears nothing in the step in which it has shown us
+            CallLater(Left.Call, 0);        // whoever has shown us in this very step doesn't listen yet
         }
     }
 

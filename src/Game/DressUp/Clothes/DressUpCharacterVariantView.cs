@@ -140,17 +140,18 @@ public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBe
         float scale = data?.scale ?? .25f;
         _componentRect.Scale = new Vector3(scale);
         _componentRect.AnchoredPosition = data == null ? Vector2.Zero : new Vector2(data.rectPositionOffset.X, -data.rectPositionOffset.Y) * scale;
-        _lineImage.Texture = page.Load<Texture>(page.UILinePath);
-        ShowColours(coloursKey, page.Load<Texture>(page.EmbeddedCompactUIMaskPath), data?.range ?? new Area(0, 0, 1, 1), pictures, round);
+        ShowPictures(page, pictures.GetColourImage(coloursKey, StickerImageType.UserUI_512), data?.range ?? new Area(0, 0, 1, 1), round);
     }
 
-    /// <summary>White until the colours have come; a card that shows something else by then keeps that.</summary>
-    async void ShowColours(string key, Texture? mask, Area range, ClothesPictures pictures, int mine)
+    /// <summary>A card that shows something else by the time they come keeps that.</summary>
+    async void ShowPictures(IRuntimeStickerData page, Task<Texture?> colours, Area range, int mine)
     {
-        _colorImage.Show(null, mask, range);
-        if (await pictures.GetColourImage(key, StickerImageType.UserUI_512) is { IsAlive: true } colours && mine == round && IsAlive)
+        Task<Texture?> lines = page.LoadLater<Texture>(page.UILinePath), mask = page.LoadLater<Texture>(page.EmbeddedCompactUIMaskPath);
+        await Task.WhenAll(colours, lines, mask);
+        if (mine == round && IsAlive)
         {
-            _colorImage.Show(colours, mask, range);
+            _lineImage.Texture = lines.Result;
+            _colorImage.Show(colours.Result, mask.Result, range);
         }
     }
 }

@@ -1,0 +1,113 @@
+using Orvane.Data;
+using Orvane.UI;
+using Orvane.UI.Common;
+
+namespace Orvane.DressUp;
+
+/// <summary>
+/// The older way to the clothes, one view after the other: a theme, one of its characters, and one of that one's bodies if there are several.
+/// Who queues a <see cref="DressupMenuBroadcast"/> goes straight to the clothes.
+/// </summary>
+public sealed class DressUpSelectMenuController : MenuController
+{
+    /// <summary>As analytics call the characters of each theme.</summary>
+    static readonly string[] characterScreens = ["dressup_princesses_menu_screen", "dressup_hivern_menu_screen", "dressup_zorbo_menu_screen"];
+
+    public CanvasController canvasController = null!;
+    public DressUpThemeView themeView = null!;
+    public DressUpCharactersView charactersView = null!;
+    public CharacterVariantMenuController characterVariantView = null!;
+    public ClothesMenuController clothesMenu = null!;
+
+    public enum DressUpSubView { Theme, Characters, CharacterVariant, Clothes }
+
+    public int ThemeIndex { get; set; } = -1;
+    public int CharacterIndex { get; set; } = -1;
+
+    /// <summary>The body's place among all entries of the dress-up menu.</summary>
+    public int CharacterVariantIndex { get; set; } = -1;
+
+    static AnalyticsService? Analytics => ServiceContainer.GetService<AnalyticsService>();
+    static DressUpTemplateGroups Catalogue => DressUpTemplateGroups.GetDressUpTemplateGroups();
+
+    public override void ShowMenu(float transitionTime)
+    {
+        base.ShowMenu(transitionTime);
+        Analytics?.LogScreenView("dressup_menu_screens", "DressupController");
+        foreach (var view in (MenuController[])[themeView, charactersView, characterVariantView, clothesMenu])
+        {
+            view.InstantDisable();
+        }
+        var message = MessagingManagerHelper.TryGetMessageAndClear<DressupMenuBroadcast>(DressupMenuBroadcast.channel);
+        if (message != null)
+        {
+            (ThemeIndex, CharacterIndex, CharacterVariantIndex) = (message.ThemeIndex, message.CharacterIndex, message.CharacterVariantIndex);
+        }
+        ShowSubMenu(message == null ? DressUpSubView.Theme : DressUpSubView.Clothes);
+    }
+
+    public void ShowSubMenu(DressUpSubView subView)
+    {
+        switch (subView)
+        {
+            case DressUpSubView.Theme:
+                themeView.ShowMenu(0);
+                break;
+            case DressUpSubView.Characters:
+                Analytics?.LogScreenView(characterScreens.ElementAtOrDefault(ThemeIndex) ?? "", "DressupController");
+                charactersView.ShowMenu(0);
+                break;
+            case DressUpSubView.CharacterVariant:
+                characterVariantView.ShowMenu(0);
+                break;
+            case DressUpSubView.Clothes when GetCurrentDressUpCharacterVariant() is { } variant:
+                var message = DressupMenuBroadcast.Of(CharacterVariantIndex);
+                (message.ThemeIndex, message.CharacterIndex) = (ThemeIndex, CharacterIndex);
+                clothesMenu.ShowMenu(0);
+                clothesMenu.Init(variant, message);
+                break;
+        }
+    }
+
+    public DressUpTemplates? GetCurrentDressUpTemplates() => Current(Catalogue.Datas, ThemeIndex, "GetDressUpTemplates, ThemeIndex == -1")?.Data;
+
+    public DressUpCharacter? GetCurrentDressUpCharacter() =>
+        Current(GetCurrentDressUpTemplates()?.Characters ?? [], CharacterIndex, "GetCurrentDressUpCharacterVariant, ThemeIndex == -1 || CharacterIndex == -1");
+
+    public DressUpCharacterVariant? GetCurrentDressUpCharacterVariant() => Current(OrvaneDataService.Instance.GetAllDressUpMenuData(), CharacterVariantIndex,
+        "GetCurrentDressUpCharacterVariant, ThemeIndex == -1 || CharacterIndex == -1 || CharacterVariantIndex == -1")?.dressUpCharacterVariant;
+
+    /// <summary>To the clothes of the chosen character's usual body.</summary>
+    public void CharactersViewNext() => OpenClothes(0);
+
+    /// <param name="variant">Among the character's own bodies.</param>
+    public void OpenClothes(int variant)
+    {
+        if (GetCurrentDressUpCharacter()?.Characters.ElementAtOrDefault(variant) is { } body)
+        {
+            CharacterVariantIndex = OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.dressUpCharacterVariant == body);
+            ShowSubMenu(DressUpSubView.Clothes);
+        }
+    }
+
+    /// <summary>From the clothes.</summary>
+    public void BackToSelectCharacter()
+    {
+        clothesMenu.HideMenu(0);
+        (ThemeIndex, CharacterIndex, _) = Catalogue.SearchIndexByStickerId(GetCurrentDressUpCharacterVariant()?.ColoringImagePath ?? "");
+        CharacterVariantIndex = -1;
+        ShowSubMenu(GetCurrentDressUpCharacter() is { Characters.Count: > 1 } ? DressUpSubView.CharacterVariant : DressUpSubView.Characters);
+    }
+
+    public override void BackButton() => canvasController.OnBack();
+
+    static T? Current<T>(List<T> all, int index, string problem) where T : class
+    {
+        if (index < 0 || index >= all.Count)
+        {
+            Log.Error("DressUpSelectMenuController " + problem);
+            return null;
+        }
+        return all[index];
+    }
+}
