@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 using Engine;
 
@@ -9,7 +10,7 @@ namespace Tests;
 /// </summary>
 public sealed class TestApp : IDisposable
 {
-    readonly List<LogLine> log = [];
+    readonly ConcurrentQueue<LogLine> log = [];
     readonly bool keepsFolder;
     readonly SynchronizationContext? mainThread;
 
@@ -24,7 +25,7 @@ public sealed class TestApp : IDisposable
     /// <param name="content">Ready content, such as <see cref="BuiltIn"/>.</param>
     public TestApp(Func<TypeRegistry, TypeRegistry>? types, string? folder, AssetPack content)
     {
-        Log.Written += log.Add;
+        Log.Written += log.Enqueue;
         keepsFolder = folder != null;
         Folder = folder ?? Directory.CreateTempSubdirectory("orvane-test-").FullName;
         var registry = new TypeRegistry().AddEngine();
@@ -112,7 +113,7 @@ public sealed class TestApp : IDisposable
     public void Dispose()
     {
         App.Dispose();
-        Log.Written -= log.Add;
+        Log.Written -= log.Enqueue;
         if (!keepsFolder)
         {
             Directory.Delete(Folder, recursive: true);
