@@ -39,7 +39,6 @@ public sealed class MainMenuCanvas : MenuController
         {
             screen.InstantDisable();
         }
-        GoToAnnouncedContent();
         ShowSubmenuMenu(CurrentState);
         StartRoutine(Appear());
     }
@@ -85,37 +84,6 @@ public sealed class MainMenuCanvas : MenuController
         ShowSubmenuMenu(MenuState.MainDressUpClothesSelectMenu);
     }
 
-    /// <summary>Takes what an announcement or a link wants to be opened.</summary>
-    /// <returns>The screen for it, or null when there is none.</returns>
-    public MenuState? GoToAnnouncedContent()
-    {
-        if (!MessagingManager.Instance.HasQueueItems(ContentRequestBroadcast.channel)
-            || MessagingManagerHelper.TryGetMessageAndClear<ContentRequestBroadcast>(ContentRequestBroadcast.channel) is not { } request)
-        {
-            return null;
-        }
-        switch (request.ContentType)
-        {
-            case FeaturedContentType.IPFilter:
-                SetupFilters("", request.ContentId, "");
-                return MenuState.MainColoringPageSelectMenu;
-            case FeaturedContentType.CategoryFilter:
-                SetupFilters(request.ContentId, "", "");
-                return MenuState.MainColoringPageSelectMenu;
-            case FeaturedContentType.BrandFilter:
-                SetupFilters("", "", request.ContentId);
-                return MenuState.MainColoringPageSelectMenu;
-            case FeaturedContentType.DressUpCharacterPlay
-                when OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.characterKey == request.ContentId) is >= 0 and var character:
-                MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(character));
-                return MenuState.MainDressUpClothesSelectMenu;
-            case FeaturedContentType.DressUpPlay or FeaturedContentType.HivernDressUpPlay or FeaturedContentType.ZorboDressUpPlay or FeaturedContentType.DressUpCharacterPlay:
-                return MenuState.MainDressUpSelectMenu;
-            default:
-                return MenuState.MainPlaysetSelectMenu;
-        }
-    }
-
     /// <summary>What the page grid lists when it is shown next. Empty filters don't count.</summary>
     public void SetupFilters(string category, string characterGroup, string brand, int firstPage = 0)
     {
@@ -125,22 +93,10 @@ public sealed class MainMenuCanvas : MenuController
         _coloringCanvas.coloringPageMenuTargetIdx = firstPage;
     }
 
-    /// <summary>What a link or an announcement asks for decides with which screen the hub opens.</summary>
-    public bool GoToAnnouncedContent()
-    {
-        if (MessagingManagerHelper.TryGetMessageAndClear<ContentRequestBroadcast>(ContentRequestBroadcast.channel) is not { } request)
-        {
-            return false;
-        }
-        var screen = ScreenFor(request);
-        if (!HasScreen(screen))
-        {
-            Log.Warning($"MainMenuCanvas::GoToAnnouncedContent - nothing here opens '{request.ContentId}' ({request.ContentType})");
-            return false;
-        }
-        CurrentState = screen;
-        return true;
-    }
+    /// <summary>What a link or an announcement asks for.</summary>
+    /// <returns>The screen that opens it, or null when nothing is asked for.</returns>
+    public MenuState? GoToAnnouncedContent() =>
+        MessagingManagerHelper.TryGetMessageAndClear<ContentRequestBroadcast>(ContentRequestBroadcast.channel) is { } request ? ScreenFor(request) : null;
 
     /// <summary>Takes the screen away that is shown now.</summary>
     public void ResetCurrentState()
@@ -193,6 +149,10 @@ public sealed class MainMenuCanvas : MenuController
             case FeaturedContentType.BrandFilter:
                 SetupFilters("", "", request.ContentId);
                 return MenuState.MainColoringPageSelectMenu;
+            case FeaturedContentType.DressUpCharacterPlay
+                when OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.characterKey == request.ContentId) is >= 0 and var character:
+                MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(character));
+                return MenuState.MainDressUpClothesSelectMenu;
             case FeaturedContentType.HivernDressUpPlay or FeaturedContentType.DressUpPlay or FeaturedContentType.ZorboDressUpPlay or FeaturedContentType.DressUpCharacterPlay:
                 return MenuState.MainDressUpSelectMenu;
             case FeaturedContentType.Play or FeaturedContentType.StickerbookPlay:

@@ -76,7 +76,7 @@ public sealed class UIController : CanvasController
                 (PageForGrownUps(CurrentState) ?? (MenuController)_mainMenuCanvas).HideMenu(0);
                 break;
         }
-        if (newTargetState != MenuState.IntroPlayScreen)
+        if (newTargetState != MenuState.IntroPlayScreen && PageForGrownUps(newTargetState) == null)
         {
             newTargetState = _mainMenuCanvas.GoToAnnouncedContent() ?? newTargetState;
         }
