@@ -78,6 +78,8 @@ public sealed class LinkTests : IDisposable
     [InlineData("orvane://open?scope=content&content_id=cat_brevind_forest", "PageGrid")]
     [InlineData("orvane://open?content_id=play_kelvaru.Pack1.Playsets.kavuro&scope=content#x", "kavuro")]
     [InlineData("orvane://open?scope=content&content_id=play_nowhere", "Playsets")]
+    [InlineData("orvane://open?scope=content&content_id=dressup_character_zorbo", "Clothes")]
+    [InlineData("orvane://open?scope=content&content_id=dressup_character_nobody", "DressUp")]
     [InlineData("orvane://open?scope=Content&content_id=cat_brevind_forest", "Intro")]
     [InlineData("orvane://open?scope=content&scope=content&content_id=cat_brevind_forest", "Intro")]
     [InlineData("orvane://showproduct/a?k=1&k=2", "Intro")]
@@ -90,7 +92,8 @@ public sealed class LinkTests : IDisposable
         test.Seconds(2);
         test.App.OpenLink(link);
         test.Seconds(3);
-        string place = test.App.Scenes.Find<Orvane.Menus.HubScreen>()?.Object.Name ?? (test.App.Scenes.Find<Orvane.Menus.IntroPlayCanvas>() != null ? "Intro"
+        string place = test.App.Scenes.Find<Orvane.DressUp.ClothesMenuController>()?.Object.Name
+            ?? test.App.Scenes.Find<Orvane.Menus.HubScreen>()?.Object.Name ?? (test.App.Scenes.Find<Orvane.Menus.IntroPlayCanvas>() != null ? "Intro"
             : MessagingManager.Instance.HasQueueItems(PlaysetNavigationBroadcast.channel) ? "waiting" : "kavuro");
         Assert.Equal(shown, place);
     }

@@ -122,5 +122,21 @@ public sealed class CharacterNode : Component, IPointerClick
         }
         _colorImage.Show(colours, Mask, _dressData?.range ?? new Area(0, 0, 1, 1));
         Object.ActiveSelf = true;
+        if (_menuController.IsOpen)
+        {
+            Pop();
+        }
+    }
+
+    /// <summary>What the child has just chosen lands with a bounce.</summary>
+    void Pop()
+    {
+        foreach (var picture in (RectTransform[])[_colorImage.Rect, _lineImage.Rect])
+        {
+            App.Tweens.Kill(picture);
+            picture.Pivot = new Vector2(.5f) + Middle / Object.Rect.Size;
+            picture.Scale = new Vector3(.8f);
+            picture.ScaleTo(1, .35f).With(Ease.OutBack);
+        }
     }
 }

@@ -11,7 +11,7 @@ namespace Orvane.DressUp;
 /// The dressing room: the child puts clothes on a character, colours them, and keeps the dressed character as a sticker. It is opened with a
 /// <see cref="DressupMenuBroadcast"/>, which also brings the outfit back from colouring.
 /// </summary>
-public sealed class ClothesMenuController : MenuController
+public sealed class ClothesMenuController : MenuController, ISavesWork
 {
     const string RoomPath = "Textures/Dressup/", DefaultRoom = "dressup_princess_bg";
     const string EntryLine = "AudioVO/intro_lets_dressup", ClothesLine = "AudioVO/dressup_scene_1";
@@ -52,6 +52,9 @@ public sealed class ClothesMenuController : MenuController
     static IAudioManagementService? AudioService => ServiceContainer.GetService<IAudioManagementService>();
     static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
     static MessagingManager Messages => MessagingManager.Instance;
+
+    /// <summary>The child can dress the character: all that it wore before has come.</summary>
+    public bool IsOpen => state == DressUpState.Open;
 
     public WornCopy Worn(DressKind kind) => worn.GetValueOrDefault(kind, WornCopy.None);
 
@@ -193,11 +196,13 @@ public sealed class ClothesMenuController : MenuController
     /// <summary>The reward has been seen.</summary>
     public void OnSticerMenuDone() => Leave();
 
-    protected override void OnActivate() => App.Closing += SaveOnClosing;
+    public Task SaveWork() => state == DressUpState.Open && isChanged ? Save() : Task.CompletedTask;
+
+    protected override void OnActivate() => App.Closing += SaveWork;
 
     protected override void OnDeactivate()
     {
-        App.Closing -= SaveOnClosing;
+        App.Closing -= SaveWork;
         Inactivity.Instance.RemoveInactivityEvent(PlayInactivityVO, Inactivity.InactivityType.VO);
         characterGroup.Clear();
         Pictures.Clear();
@@ -226,8 +231,6 @@ public sealed class ClothesMenuController : MenuController
         characterGroup.SetupDress(kind, copy);
         foreground.ShowChosen();
     }
-
-    Task SaveOnClosing() => state == DressUpState.Open && isChanged ? Save() : Task.CompletedTask;
 
     async Task<bool> Save()
     {

@@ -51,7 +51,12 @@ public sealed class RecyclingController : Component
         OnBinVisualActiveChanged += SetBinVisualActive;
     }
 
-    protected override void OnDeactivate() => OnBinVisualActiveChanged -= SetBinVisualActive;
+    /// <summary>A child can leave with something on its finger; the lid is shut when it comes back.</summary>
+    protected override void OnDeactivate()
+    {
+        OnBinVisualActiveChanged -= SetBinVisualActive;
+        SetBinVisualActive(BinState.Closing, isHolding: false);
+    }
 
     void SetBinVisualActive(BinState binState, bool isHolding)
     {
