@@ -11,6 +11,7 @@ static class GrownUpsTypes
         .Add<CreditsRole>()
         .Add<CreditsSection>()
         .Add<CrossPromoOptInButton>()
+        .Add<DownloadOptInButton>()
         .Add<FAQController>()
         .Add<GermanPrivacyPolicyController>()
         .Add<LocalizeByTermPopup>()

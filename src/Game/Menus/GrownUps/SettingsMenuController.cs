@@ -2,6 +2,7 @@ using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
 using Orvane.Utilities;
+using Wrenfield.Utils;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
@@ -18,7 +19,8 @@ public sealed class SettingsMenuController : GrownUpsPanel
     /// <summary>What the current language calls itself.</summary>
     public Text languageName = null!;
     public SceneObject termsOfUse = null!;
-    public SceneObject? pellimorDownloadOptInButton;
+    public SceneObject pellimorDownloadOptInButton = null!;
+    public SceneObject cloudSaving = null!;
     public SceneObject questionsPopup = null!;
     public SceneObject germanPrivacyPolicy = null!;
 
@@ -82,7 +84,8 @@ public sealed class SettingsMenuController : GrownUpsPanel
 
     protected override void OnCreate()
     {
-        pellimorDownloadOptInButton?.ActiveSelf = GameLoader.IsPellimor;
+        pellimorDownloadOptInButton.ActiveSelf = GameLoader.IsPellimor;
+        cloudSaving.ActiveSelf = FileSystemUtils.CanOpenSettings();
         termsOfUse.ActiveSelf = Addresses.TermsOfUse != "";
         versionText.Value = "V/N " + App.Product.Version;
     }

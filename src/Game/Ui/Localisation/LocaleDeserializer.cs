@@ -1,0 +1,20 @@
+using System.Xml;
+using Wrenfield.Collections;
+
+namespace Wrenfield.Localisation;
+
+/// <summary>Reads a list of locales. One wrong entry makes it fail.</summary>
+public static class LocaleDeserializer
+{
+    public static List<LocaleDefinition> Deserialize(Stream stream)
+    {
+        using var reader = XmlReader.Create(stream, XmlExtensions.ReaderSettings);
+        var locales = new List<LocaleDefinition>();
+        foreach (var _ in reader.ReadItems())
+        {
+            locales.Add(new LocaleDefinition(reader.ReadElement("UniqueIdentifier"), Enum.Parse<SystemLanguage>(reader.ReadElement("SystemLanguage")),
+                reader.ReadElement("LanguageString"), reader.ReadElement("Locales").Split(',')));
+        }
+        return locales;
+    }
+}
