@@ -6,7 +6,7 @@ namespace Orvane.Playset;
 /// <summary>Where a sticker can be: on the ground, and not inside the scenery.</summary>
 static class PlacementSearch
 {
-    public const float RayLength = 100;
+    public const float RayLength = 200;
     public const int GroundMask = (int)(COLLIDES_WITH_STICKER | PLACEMENT_MESH);
 
     const int SceneryMask = (int)(COLLIDES_WITH_STICKER | COLLIDES_WITH_STICKER_BUT_NOT_TOUCH);
