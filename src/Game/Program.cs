@@ -15,7 +15,7 @@ catch (FormatException error)
 }
 
 string dataFolder = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
-using var instance = OnlyInstance.Claim(dataFolder);
+using var instance = OnlyInstance.Claim(dataFolder, options.Link);
 if (instance == null)
 {
     return 0;
@@ -47,7 +47,14 @@ GameLoader.ContentHost = options.Host;
 GameLoader.InitializeGameLoader();
 app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)! : scene);
 QualityControl.Create();
-instance.Listen(window.ComeForward);
+instance.Listen(link =>
+{
+    window.ComeForward();
+    if (link != "")
+    {
+        app.OpenLink(link);
+    }
+});
 app.Closing += () =>
 {
     instance.StopListening();

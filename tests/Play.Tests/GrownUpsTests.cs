@@ -23,6 +23,25 @@ public class GrownUpsTests
         Assert.Contains("Orvane.Settings.Language\ttext\tfr", File.ReadAllText(Path.Combine(play.Data, "settings.txt")));
     }
 
+    /// <summary>The painting that is open there comes first.</summary>
+    [Fact]
+    public void ALinkGoesToTheRunningProgramWhichSavesThePaintingBefore()
+    {
+        using var play = new Play();
+        string script = Path.Combine(play.Folder, "paint.txt");
+        File.WriteAllText(script, "0 wait PinchHint\n+0.4 click Yes\n+0.2 click FillBucket\n+0.2 click 320,40\n+0 wait PageGrid\n+1 quit\n");
+        using var running = play.Start("--scene", "SCN_Painting", "--script", script);
+        while (running.StandardOutput.ReadLine() is { } line && !line.Contains("wait PageGrid"))
+        {
+        }
+        using var second = play.Start("orvane://open?scope=content&content_id=cat_brevind_forest");
+        second.WaitForExit();
+        string log = running.StandardOutput.ReadToEnd();
+        running.WaitForExit();
+        Assert.True(running.ExitCode == 0, log);
+        Assert.NotEmpty(Directory.GetFiles(Path.Combine(play.Data, "Data", "UserStickers")));
+    }
+
     /// <summary>The page pack that it names opens behind the splash; whatever follows the link is no switch.</summary>
     [Fact]
     public void ALinkOpensTheProgramAtWhatItNames()

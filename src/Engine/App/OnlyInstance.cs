@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class OnlyInstance : IDisposable
 {
     /// <summary>The other one may only just have been started, or be about to end.</summary>
-    const int MostTries = 40, MillisecondsToCall = 250;
+    const int MostTries = 40, MillisecondsToCall = 250, MillisecondsToRead = 1000, LongestMessage = 8192;
 
     /// <summary>The system lets go of it when the program ends, however that happens.</summary>
     readonly FileStream? claim;
@@ -17,8 +17,9 @@ public sealed class OnlyInstance : IDisposable
 
     OnlyInstance(string name, FileStream? claim) => (this.name, this.claim) = (name, claim);
 
-    /// <returns>null when another program works there already. Its window then comes to the front.</returns>
-    public static OnlyInstance? Claim(string dataFolder)
+    /// <param name="message">What another program hears if it works there already.</param>
+    /// <returns>null in that case.</returns>
+    public static OnlyInstance? Claim(string dataFolder, string message = "")
     {
         string name = "data-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(dataFolder))), 0, 8);
         for (int tries = 0; tries < MostTries; tries++)
@@ -35,7 +36,7 @@ public sealed class OnlyInstance : IDisposable
             }
             catch (IOException)
             {
-                if (Call(name))
+                if (Call(name, message))
                 {
                     return null;
                 }
@@ -46,8 +47,8 @@ public sealed class OnlyInstance : IDisposable
     }
 
     /// <summary>Waits for the calls of later starts.</summary>
-    /// <param name="called">Runs on the main thread.</param>
-    public async void Listen(Action called)
+    /// <param name="called">Hears their messages, on the main thread.</param>
+    public async void Listen(Action<string> called)
     {
         try
         {
@@ -56,7 +57,7 @@ public sealed class OnlyInstance : IDisposable
                 using var door = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await door.WaitForConnectionAsync(end.Token);
                 Log.Info("OnlyInstance::Listen - started again, so this one comes to the front");
-                called();
+                called(await Read(door));
             }
         }
         catch (Exception error) when (error is OperationCanceledException or IOException or UnauthorizedAccessException)
@@ -77,12 +78,33 @@ public sealed class OnlyInstance : IDisposable
         claim?.Dispose();
     }
 
-    static bool Call(string name)
+    /// <summary>A caller who doesn't finish is not waited for.</summary>
+    static async Task<string> Read(Stream door)
+    {
+        using var patience = new CancellationTokenSource(MillisecondsToRead);
+        byte[] message = new byte[LongestMessage];
+        int length = 0;
+        try
+        {
+            while (length < message.Length && await door.ReadAsync(message.AsMemory(length), patience.Token) is > 0 and var read)
+            {
+                length += read;
+            }
+            return Encoding.UTF8.GetString(message, 0, length);
+        }
+        catch (Exception error) when (error is OperationCanceledException or IOException)
+        {
+            return "";
+        }
+    }
+
+    static bool Call(string name, string message)
     {
         try
         {
             using var door = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
             door.Connect(MillisecondsToCall);
+            door.Write(Encoding.UTF8.GetBytes(message));
             return true;
         }
         catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException)
