@@ -44,7 +44,7 @@ public class KillTests
                 +0.2 click 320,40
                 +0.3 click Done
                 +9 quit
-                """, "click Done", TimeSpan.FromMilliseconds(random.Next(600)));
+                """, "click Done", () => WaitWhileSaving(play.Data, random));
             Assert.True(CountImages(play.Data) is 4 or 0);
         }
     });
@@ -57,12 +57,31 @@ public class KillTests
             +0.1 click Crayon4
             +0.2 click 320,40
             +24 click 900,40
-            """, "click 900,40", TimeSpan.Zero);
+            """, "click 900,40", () => { });
         Assert.Equal(4, CountImages(play.Data));
     }
 
+    /// <summary>Until any moment of a save, and every other time until one in which its files are written.</summary>
+    static void WaitWhileSaving(string data, Random random)
+    {
+        var since = Stopwatch.StartNew();
+        double latest = random.Next(600);
+        if (random.Next(2) == 0)
+        {
+            while (since.Elapsed.TotalSeconds < 8 && Drafts(data).Length == 0)
+            {
+            }
+            latest = since.Elapsed.TotalMilliseconds + random.NextDouble() * 20;
+        }
+        while (since.Elapsed.TotalMilliseconds < latest)
+        {
+        }
+    }
+
+    static string[] Drafts(string data) => Directory.Exists(Path.Combine(data, "Data/UserStickers")) ? Directory.GetFiles(Path.Combine(data, "Data/UserStickers"), "*.tmp") : [];
+
     /// <param name="script">Goes on from the open page, with the bucket in the hand.</param>
-    static void KillWhilePainting(Play play, string script, string command, TimeSpan later)
+    static void KillWhilePainting(Play play, string script, string command, Action wait)
     {
         string file = Path.Combine(play.Folder, "painting.txt");
         File.WriteAllText(file, $"""
@@ -78,15 +97,15 @@ public class KillTests
             """ + script);
         File.AppendAllText(Path.Combine(play.Data, "settings.txt"), "Orvane.Painting.PaintingCurrentFTUEStep\tint\t2\n");       // no hint lies in the way
         using var program = play.Start("--scene", "SCN_MainMenu", "--size", "1280x720", "--script", file);
-        _ = program.StandardError.ReadToEndAsync();
+        var errors = program.StandardError.ReadToEndAsync();
         string? line;
         do
         {
             line = program.StandardOutput.ReadLine();
         }
         while (line?.Contains(command) == false);
-        Assert.NotNull(line);
-        Thread.Sleep(later);
+        Assert.True(line != null, $"it has ended by itself\n{(line == null ? errors.Result : "")}");
+        wait();
         program.Kill();
         program.WaitForExit();
     }
@@ -95,6 +114,7 @@ public class KillTests
     static int CountImages(string data)
     {
         new UserFiles(data).Finish();
+        Array.ForEach(Drafts(data), File.Delete);
         string folder = Path.Combine(data, "Data", "UserStickers");
         string[] images = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.jpg") : [];
         var colors = images.Select(image => Texture.Decode(File.ReadAllBytes(image))).Select(image => image.GetPixel(image.Width * 3 / 100, image.Height * 97 / 100).Vector).ToList();

@@ -71,7 +71,7 @@ public static class AtomicFile
         }
         foreach (string draft in Directory.EnumerateFiles(folder, "*.tmp", new EnumerationOptions { RecurseSubdirectories = true }))
         {
-            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(draft) > TimeSpan.FromDays(1))
+            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(draft) > TimeSpan.FromHours(1))
             {
                 TryDelete(draft);
             }
