@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine;
 
 /// <summary>
@@ -49,7 +51,7 @@ sealed class FileTransaction(string folder)
         {
             return;
         }
-        foreach (string[] change in File.ReadAllLines(journal).Chunk(2))
+        foreach (string[] change in Encoding.UTF8.GetString(AtomicFile.Read(journal)).Split('\n').Chunk(2))
         {
             string draft = Path.Combine(folder, change[0]), path = Path.Combine(folder, change[^1]);
             AtomicFile.Patiently(() =>

@@ -103,7 +103,7 @@ public sealed partial class AssetManager
     {
         try
         {
-            return VideoManifest.Parse(File.ReadAllBytes(path));
+            return VideoManifest.Parse(AtomicFile.Read(path));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or XmlException or InvalidDataException or FormatException or OverflowException)
         {

@@ -75,7 +75,7 @@ public sealed partial class AssetBundleManager
     {
         try
         {
-            return File.Exists(path) ? LoadAssetBundleTargetDatabase(File.ReadAllBytes(path)) : null;
+            return File.Exists(path) ? LoadAssetBundleTargetDatabase(AtomicFile.Read(path)) : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or InvalidDataException)
         {

@@ -15,7 +15,15 @@ public sealed class FileSystemDataCache<TKey>(string basePath, Func<TKey, string
         {
             return false;
         }
-        data = File.ReadAllBytes(path);
+        try
+        {
+            data = AtomicFile.Read(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Warning($"FileSystemDataCache::TryGet - '{path}': {error.Message}");
+            return false;
+        }
         NoteUse(path);
         return true;
     }

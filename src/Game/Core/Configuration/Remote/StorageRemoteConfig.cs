@@ -88,7 +88,7 @@ public sealed class StorageRemoteConfig(string environment) : Component, IRemote
 
     IEnumerator ReadCopy()
     {
-        var reading = Task.Run(() => File.Exists(remoteConfigPath) ? File.ReadAllText(remoteConfigPath) : null);
+        var reading = Task.Run(() => File.Exists(remoteConfigPath) ? System.Text.Encoding.UTF8.GetString(AtomicFile.Read(remoteConfigPath)) : null);
         yield return reading;
         if (reading.IsFaulted)
         {
