@@ -18,9 +18,9 @@ static class LostImage
             return false;
         }
         Log.Warning($"LostImage::Restore - '{path}' was made again from what is left of the painting");
-        if (App.Current.Files.IsLocked(path))
+        if (File.Exists(path))
         {
-            App.Current.Files.Unlock(path);         // it may be whole: only a new painting replaces it
+            App.Current.Files.Unlock(path);         // it can't be opened just now, but may be whole: only a new painting replaces it
         }
         else
         {

@@ -29,6 +29,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     IDisposable? pictureRequest;
     Routine? celebrationRoutine;
     PageSaver saver = null!;
+    Task saving = Task.CompletedTask;
     bool paintingLoaded, isSaving, hasLeft;
 
     /// <summary>The child was told that this state of the page can't be saved.</summary>
@@ -40,7 +41,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
 
     static IOrvaneDataService? Data => ServiceContainer.GetService<IOrvaneDataService>();
     static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
-    static PaintingManager Engine => ServiceContainer.GetService<PaintingManager>()!;
+    static PaintingManager Manager => ServiceContainer.GetService<PaintingManager>()!;
 
     /// <summary>Dropped in the step after another one.</summary>
     public override void ShowMenu(MenuState newTargetState, bool immediate)
@@ -98,13 +99,14 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         var save = await Save();
         if (save.IsSaved)
         {
+            SetSaving(true);        // the page stays as it was saved
             wayBack.MainMenuMessage?.unlockedColoringPageId = save.UnlockedPage;
             EndTutorialStep();
             ShowReward(celebrates);
             return;
         }
-        bool wasTold = !celebrates && failedVersion == Engine.CanvasTexture.Version;
-        failedVersion = Engine.CanvasTexture.Version;
+        bool wasTold = !celebrates && failedVersion == Manager.CanvasTexture.Version;
+        failedVersion = Manager.CanvasTexture.Version;
         if (!wasTold)
         {
             SaveTrouble.Tell();
@@ -148,7 +150,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
             return;
         }
         PaintingData = page;
-        saver = new PageSaver(Engine, page);
+        saver = new PageSaver(Manager, page);
         App.Closing += SaveWork;
         coloringMenu.BaseArtTexture = page.baseArtTexture;
         if (sticker.IsScan)
@@ -168,7 +170,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
 
     protected override void OnBegin()
     {
-        Engine.ClearCanvas();
+        Manager.ClearCanvas();
         if (sticker == null)
         {
             Refuse();
@@ -269,7 +271,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         paintingLoaded = true;
         Log.Info("TryLoadUserTexture Done! setting paintingLoaded = true");
         PaintingData.userInputTexture = painting ?? App.Gpu.White;
-        Engine.Init(PaintingData);
+        Manager.Init(PaintingData);
         painting?.Dispose();
         ShowMenu(MenuState.ColorMenu, false);
     }
@@ -281,25 +283,35 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         OnBack();
     }
 
-    /// <summary>Paint that came after the images were taken would be seen, and then be gone: so none comes.</summary>
-    async Task<PageSave> Save()
+    Task<PageSave> Save()
     {
-        isSaving = true;
-        Engine.AcceptsGestures = coloringMenu.saveButton.Interactable = false;
-        var save = default(PageSave);
+        var save = SaveNow();
+        saving = save;
+        return save;
+    }
+
+    async Task<PageSave> SaveNow()
+    {
+        SetSaving(true);
         try
         {
-            return save = await saver.Save();
+            return await saver.Save();
         }
         finally
         {
-            isSaving = false;
-            Engine.AcceptsGestures = coloringMenu.saveButton.Interactable = !save.IsSaved;
+            SetSaving(false);
         }
     }
 
+    /// <summary>Paint that came after the images were taken would be seen, and then be gone: so none comes.</summary>
+    void SetSaving(bool saving)
+    {
+        isSaving = saving;
+        Manager.AcceptsGestures = coloringMenu.saveButton.Interactable = !saving;
+    }
+
     /// <summary>A window that is closed over a painting must not take it along, and no link either.</summary>
-    public Task SaveWork() => paintingLoaded && saver.HasUnsavedPaint && !isSaving ? Save() : Task.CompletedTask;
+    public Task SaveWork() => paintingLoaded && saver.HasUnsavedPaint && !isSaving ? Save() : saving;
 
     /// <summary>It may never come back.</summary>
     void KeepWhenPutAway(bool isBack)
