@@ -19,10 +19,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
 {
     public const string FirstScene = "SCN_SplashWrenfield";
 
-    /// <summary>Settings: where the bundles lie.</summary>
-    const string stagingHostKey = "Orvane.Network.StagingContentHost", productionHostKey = "Orvane.Network.ProductionContentHost";
-
-    /// <summary>Takes the place of the setting, for trying out a host: then also what lies beside the program is fetched.</summary>
+    /// <summary>Takes the place of the configured one, for trying it out: then also what lies beside the program is fetched.</summary>
     public static string? ContentHost { get; set; }
 
     public static bool IsStaging => ConfigurationService.Instance.DeploymentTarget.Equals("staging", StringComparison.OrdinalIgnoreCase);
@@ -116,7 +113,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         {
             Log.Info("OrvaneGameLoader::GenerateHostUrl - This build is poiting to a production environment!");
         }
-        string host = ContentHost ?? App.Current.Settings.GetText(IsStaging ? stagingHostKey : productionHostKey);
+        string host = ContentHost ?? Addresses.ContentHost(IsStaging);
         Utility.hostURL = host == "" || host.EndsWith('/') ? host : host + "/";
         Utility.UsesBuiltInFolder = ContentHost == null;
     }

@@ -24,11 +24,12 @@ public sealed class Play : IDisposable
     public string Log { get; private set; } = "";
 
     /// <summary>Runs the script to its end; the program then quits. Errors in its log fail the test.</summary>
-    public string Run(string scene, string script, string size = "1280x720")
+    /// <param name="expected">Errors that belong to the play: each begins so.</param>
+    public string Run(string scene, string script, string size = "1280x720", string? host = null, params string[] expected)
     {
         string file = Path.Combine(Folder, "script.txt");
         File.WriteAllText(file, script + "\n+0.1 quit\n");
-        using var program = Start("--scene", scene, "--size", size, "--script", file);
+        using var program = Start(["--scene", scene, "--size", size, "--script", file, .. host == null ? [] : new[] { "--host", host }]);
         var output = program.StandardOutput.ReadToEndAsync();
         var errors = program.StandardError.ReadToEndAsync();
         if (!program.WaitForExit(TimeSpan.FromMinutes(5)))
@@ -38,7 +39,7 @@ public sealed class Play : IDisposable
         }
         Log = output.Result + errors.Result;
         Assert.True(program.ExitCode == 0, $"exit code {program.ExitCode}\n{Log}");
-        Assert.DoesNotContain(Log.Split('\n'), line => line.StartsWith("Error: ") || line.StartsWith("Exception: "));
+        Assert.DoesNotContain(Log.Split('\n'), line => (line.StartsWith("Error: ") || line.StartsWith("Exception: ")) && !expected.Any(line.StartsWith));
         return Log;
     }
 

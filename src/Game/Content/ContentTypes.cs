@@ -5,5 +5,10 @@ public static class ContentTypes
 {
     public static TypeRegistry AddContent(this TypeRegistry types) => types
         .Add<AssetBundleDownloadController>()
-        .Add<AssetBundleDownloadScreen>();
+        .Add<AssetBundleDownloadScreen>()
+        .Add<AssetBundleSceneLoader>()
+        .Add<BundleDownloadController>()
+        .Add<BundleDownloadListener>()
+        .Add<DownloadProgress>()
+        .Add<DownloadProgressOverlay>();
 }

@@ -1,5 +1,7 @@
+using System.Text;
 using AssetBundles;
 using Orvane;
+using Wrenfield.Utils;
 
 namespace Game.Tests.Content;
 
@@ -142,6 +144,65 @@ public sealed class DownloadTests : IDisposable
         host.Files[Utility.AssetBundlesVersionFileName] = list;
         app.Test.Seconds(3601);
         app.Test.Until(() => app.Store.GetNumAssetBundles() == 2);
+    }
+
+    [Fact]
+    public void Enciphered_bundles_open_with_the_password_of_the_settings()
+    {
+        foreach (var (name, answer) in host.Files.ToArray())
+        {
+            host.Files[name] = new(CryptoUtility.EncryptBytesToBytes(answer.Body, "open sesame"));
+        }
+        File.WriteAllText(Path.Combine(folder, "settings.txt"), $"{Utility.passwordKey}\ttext\topen sesame\n");
+        Utility.AssetBundlesIsEncrypt = true;
+        try
+        {
+            using var app = Start();
+            Assert.Equal("came", app.Download("fox"));
+            Assert.Equal("<Wood />", app.Read("fox"));
+        }
+        finally
+        {
+            Utility.AssetBundlesIsEncrypt = false;
+        }
+    }
+
+    [Fact]
+    public void The_scene_of_a_missing_bundle_fails_first_and_comes_when_it_was_fetched()
+    {
+        using var app = Start();
+        string file = Path.Combine(folder, "scene");
+        AssetPack.Write(file, [("Scenes/Clearing.xml", "<Scene><Object Name=\"Moss\" /></Scene>"u8.ToArray())]);
+        host.Files["owl.tpa"] = new(File.ReadAllBytes(file));
+        List<(bool, string)> heard = [];
+        app.Store.LoadSceneAsync("owl", SceneLoadMode.Additive, (success, message) => heard.Add((success, message)));
+        app.Test.Until(() => heard.Count == 2);
+        Assert.Equal([(false, "Scene owl Not found"), (true, "Clearing")], heard);
+        Assert.NotNull(app.Test.App.Scenes.FindObject("Moss"));
+    }
+
+    [Fact]
+    public void Videos_are_fetched_by_title_and_an_old_one_goes_when_there_is_a_newer()
+    {
+        using var app = Start();
+        SetVersion(1);
+        host.Files["Wood.mp4"] = new("film"u8.ToArray());
+        app.Assets.SupportRawVideoFiles = true;
+        app.Test.App.SetPaused(true);
+        app.Test.App.SetPaused(false);      // it looks for new ones
+        app.Test.Until(() => app.Assets.GetVideoState("wood") == VideoDownloadState.NotDownloaded);
+        string outcome = "";
+        app.Assets.DownloadVideoAsync("wood", title => outcome = title, (_, error) => outcome = error);
+        app.Test.Until(() => outcome != "");
+        Assert.Equal(("Wood", "film"), (outcome, File.ReadAllText(app.Assets.GetVideoPath("wood"))));
+        SetVersion(2);
+        app.Test.Seconds(3601);
+        app.Test.Until(() => app.Assets.GetVideoState("wood") == VideoDownloadState.NotDownloaded);
+        Assert.Equal(VideoDownloadState.Invalid, app.Assets.GetVideoState("outside"));
+
+        void SetVersion(int version) => host.Files["VideoManifest.xml"] = new(Encoding.UTF8.GetBytes($"""
+            <VideoManifest><Videos><Video Key="Wood" Type="" Extension="mp4" Version="{version}" /><Video Key="../outside" Extension="mp4" /></Videos></VideoManifest>
+            """));
     }
 
     /// <summary>A program that has heard from its host what there is.</summary>

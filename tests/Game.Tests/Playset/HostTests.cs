@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Orvane;
 using Orvane.Data;
 using Orvane.Playset;
 using Orvane.UI;
@@ -128,5 +129,38 @@ public class HostTests
         new SceneObject("Host").Add(new PlaysetSceneController { templateId = "../nowhere" });
         visit.Until(() => visit.App.Scenes.Active.Name == "SCN_MainMenu");
         Assert.Null(PlaysetSaveManager.Instance.currentSave);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_playset_waits_for_its_second_scene_and_the_child_goes_home_when_that_does_not_come(bool comes)
+    {
+        using var visit = new Visit(SceneNames.MainMenu);
+        var store = new SceneStore();
+        ServiceContainer.AddService<IAssetBundleManager>(store);
+        var host = new SceneObject("Host").Add(new PlaysetSceneController { ownRecord = new PlaysetAssetData { playsetID = "a.b.hill", HasAddonScene = true } });
+        visit.Step(2);
+        var prop = new SceneObject("Prop of the second scene").Add<CountedProp>();
+        Assert.Equal(("playset_hill_scene", 0, 0), (store.Asked, prop.Awoken, prop.Started));
+
+        store.Answer!(comes, "Hill");
+        Assert.Equal(comes ? (1, 1) : (0, 0), (prop.Awoken, prop.Started));
+        visit.Seconds(3);
+        Assert.Equal(comes, host.IsAlive);
+    }
+
+    sealed class SceneStore : IAssetBundleManager
+    {
+        public string Asked = "";
+        public Action<bool, string>? Answer;
+        public void LoadSceneAsync(string assetBundleName, SceneLoadMode sceneLoadMode, Action<bool, string>? onComplete) => (Asked, Answer) = (assetBundleName, onComplete);
+    }
+
+    sealed class CountedProp : Component, IInteractable
+    {
+        public int Awoken, Started;
+        public void OnAwake() => Awoken++;
+        public void OnStart() => Started++;
     }
 }

@@ -47,6 +47,20 @@ public sealed class ToolBag : Component
         }
     }
 
+    /// <summary>Fetches the patterns of a tool while its button shows how far they are. A tap after that selects it.</summary>
+    public void DownloadToolBundle(string bundleId, int index)
+    {
+        Log.Info("DownloadToolBundle::" + bundleId);
+        var view = brushViews[index].Object.GetBelow<IAssetBundleDownloadController>(inactive: true);
+        if (view is { IsDownloading: true })
+        {
+            return;
+        }
+        ServiceContainer.GetService<IAssetManager>()?.DownloadAssetBundleAsync(bundleId);
+        view?.Object.ActiveSelf = true;
+        view?.SetDownloadAssetBundleName(bundleId, hasAddonScene: false);
+    }
+
     public void DisableBrush(int index) => brushViews.ElementAtOrDefault(index)?.Object.ActiveSelf = false;
 
     public void SetAllBrushesColour(bool magic, Color colour)

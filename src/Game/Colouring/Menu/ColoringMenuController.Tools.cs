@@ -56,8 +56,7 @@ public sealed partial class ColoringMenuController
         }
         else
         {
-            Log.Info("DownloadToolBundle::" + tool.patternTextureData!.assetBundleId);
-            ServiceContainer.GetService<IAssetManager>()?.DownloadAssetBundleAsync(tool.patternTextureData.assetBundleId);
+            LandscapeToolBag.DownloadToolBundle(tool.patternTextureData!.assetBundleId, index);
         }
     }
 

@@ -98,7 +98,6 @@ public sealed class AssetBundleDownloadScreen : ModalView
 
     void Complete()
     {
-        UnregisterHardwareButtonListener();
         App.Scenes.ActiveSceneChanged += OnSceneChanged;
         onDownloadComplete(bundles.Name);
         if (ServiceContainer.GetService<IHardwareButtonService>() is not { IsHeldBack: true })
@@ -120,10 +119,10 @@ public sealed class AssetBundleDownloadScreen : ModalView
     /// <summary>The curtain between the scenes is closed by now, and opens.</summary>
     void OnSceneChanged(Scene before, Scene now) => Object.Destroy();
 
+    /// <summary>The back key belongs to what lies on top by now, a message maybe: the place below it is given up by going.</summary>
     void Leave()
     {
         isClosing = true;
-        UnregisterHardwareButtonListener();
         _shown.Object.ActiveSelf = false;
         _curtain.ActiveSelf = false;
         CallLater(Object.Destroy, openSeconds);

@@ -103,7 +103,8 @@ public sealed partial class AssetBundleManager
         _assetBundleVersionDB ??= new AssetBundleTargetDataBase { buildTarget = builtIn.buildTarget };
         foreach (var info in builtIn.lstAssetBundleInfo)
         {
-            info.state = Utility.UsesBuiltInFolder && File.Exists(BuiltInPathOf(info)) ? AssetBundleState.Available : AssetBundleState.NotDownloaded;
+            bool isHere = Utility.UsesBuiltInFolder && File.Exists(BuiltInPathOf(info));
+            (info.state, info.downloadProgress) = isHere ? (AssetBundleState.Available, 1) : (AssetBundleState.NotDownloaded, 0);
             var held = InfoOf(info.ToString());
             if (held == null)
             {
@@ -116,7 +117,7 @@ public sealed partial class AssetBundleManager
             }
             else if (held.version == info.version && !IsAssetBundleAvailable(held))
             {
-                held.state = info.state;
+                held.UpdateFrom(info);
             }
         }
     }

@@ -229,9 +229,10 @@ public sealed partial class AssetBundleManager
     IEnumerator LoadSceneAsync(AssetBundleInfo info, SceneLoadMode mode, Action<string> onComplete, Action<string> onFailed)
     {
         bool done = false;
+        var host = App.Scenes.Active;
         if (PathOf(info) != null)
         {
-            yield return ShowScene(info, mode, scene => { done = true; onComplete(scene); }, onFailed);
+            yield return ShowScene(info, mode, host, scene => { done = true; onComplete(scene); }, onFailed);
         }
         else
         {
@@ -245,7 +246,7 @@ public sealed partial class AssetBundleManager
         yield return operation.DownloadData(_ => done = true, Report, Utility.GetLocalFolderPathSaveAssetBundle);
         if (done)
         {
-            yield return ShowScene(info, mode, onComplete, onFailed);
+            yield return ShowScene(info, mode, host, onComplete, onFailed);
         }
 
         void Report(string error)
@@ -255,10 +256,14 @@ public sealed partial class AssetBundleManager
         }
     }
 
-    IEnumerator ShowScene(AssetBundleInfo info, SceneLoadMode mode, Action<string> onComplete, Action<string> onFailed)
+    IEnumerator ShowScene(AssetBundleInfo info, SceneLoadMode mode, Scene host, Action<string> onComplete, Action<string> onFailed)
     {
         Bundle? bundle = null;
         yield return Open(info.ToString(), info, opened => bundle = opened, _ => { });
+        if (mode == SceneLoadMode.Additive && App.Scenes.Active != host)
+        {
+            yield break;        // the child has left the scene to which it would have been added
+        }
         if (Path.GetFileNameWithoutExtension(bundle?.Assets.Paths.FirstOrDefault(IsScene)) is not { } scene
             || App.Scenes.Load(scene, additive: mode == SceneLoadMode.Additive) is not { } load)
         {

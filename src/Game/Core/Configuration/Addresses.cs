@@ -13,6 +13,9 @@ public static class Addresses
     /// <summary>A program's page in the store, up to the program's id.</summary>
     public static string StorePage => Of("Links.StorePage");
 
+    /// <summary>Where bundles are fetched that don't lie beside the program.</summary>
+    public static string ContentHost(bool staging) => Of(staging ? "Content.StagingHost" : "Content.ProductionHost");
+
     /// <summary>The mailbox for families who need help.</summary>
     public static string Support => Of("Links.Support");
 

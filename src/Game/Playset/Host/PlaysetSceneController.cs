@@ -1,4 +1,5 @@
 using Orvane.Data;
+using Orvane.UI;
 
 namespace Orvane.Playset;
 
@@ -25,11 +26,17 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
             return;
         }
         Load<Template>(playset, playset.playsetTemplate)?.Instantiate();
-        Load<Template>(playset, playset.baseTemplate)?.Instantiate();
-        BuildProps(playset);
-        interactables = App.Scenes.FindAll<IInteractable>();
-        Log.Info($"PlaysetSceneController::OnCreate - Collected a total of {interactables.Count} interactables");
-        interactables.ForEach(interactable => interactable.OnAwake());
+        if (playset.HasAddonScene)
+        {
+            BuildProps(playset);
+            LoadAddonScene(playset.AssetBundleName + "_scene");
+        }
+        else
+        {
+            Load<Template>(playset, playset.baseTemplate)?.Instantiate();
+            BuildProps(playset);
+            WakeProps();
+        }
         ReportVisit(playset);
     }
 
@@ -38,8 +45,48 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
         if (playset == null)
         {
             GoHome();
+        }
+        else if (!playset.HasAddonScene)
+        {
+            BeginSceneLoad(playset);
+        }
+    }
+
+    /// <summary>Part of the playset stands in a scene of its own, which comes a moment later. Until then the curtain stays closed.</summary>
+    void LoadAddonScene(string bundle)
+    {
+        Log.Info($"PlaysetSceneController::OnCreate - Loading Additive Scene from bundle {bundle}");
+        ServiceContainer.GetService<UIManagerService>()?.ShowLoadingView();
+        ServiceContainer.GetService<IAssetBundleManager>()?.LoadSceneAsync(bundle, SceneLoadMode.Additive, OnLoadSceneComplete);
+    }
+
+    void OnLoadSceneComplete(bool success, string message)
+    {
+        if (!IsAlive)
+        {
             return;
         }
+        ServiceContainer.GetService<UIManagerService>()?.DismissLoadingView();
+        if (success)
+        {
+            WakeProps();
+            BeginSceneLoad(playset!);
+            return;
+        }
+        Log.Error("PlaysetSceneController::OnLoadSceneComplete - Loading Additive Scene from bundle failed, with error" + message);
+        ServiceContainer.GetService<IDialogService>()?.ShowError(DialogString.ErrorUnspecified.GetLocalisedString());
+        GoHome();
+    }
+
+    void WakeProps()
+    {
+        interactables = App.Scenes.FindAll<IInteractable>();
+        Log.Info($"PlaysetSceneController::OnCreate - Collected a total of {interactables.Count} interactables");
+        interactables.ForEach(interactable => interactable.OnAwake());
+    }
+
+    void BeginSceneLoad(PlaysetAssetData playset)
+    {
         OpenScreen(playset, TakeCall());
         uiCanvasController?.Initialize();
         OpenSave(playset, interactables.OfType<ISlotInteractable>());
