@@ -15,6 +15,7 @@ static class Importers
         new("painting/*.svg", Version: 1, PaintingPicture.Make),
         new("pages/*.mirror.svg", Version: 2, MirrorMask.Make) { With = MirrorMask.DrawingsOf },
         new("pages/*.svg", Version: 5, PageFiles.Make) { With = PageFiles.StickerOf },
+        new("pages/*", Version: 1, VoiceLine.Make) { With = VoiceLine.RecordingsOf },
         new("props/*.svg", Version: 5, StickerPictures.Make),
         new("printed/*.txt", Version: 1, PrintedPage.Make) { With = printed => [PrintedPage.PageOf(printed)] },
         new("stage/*.svg", Version: 4, StageCard.Make),
@@ -24,8 +25,8 @@ static class Importers
         new("wardrobe/*.svg", Version: 2, WardrobeDrawing.Make),
         new("data/*/theme.xml", Version: 4, Wardrobe.Make) { With = Wardrobe.DrawingsOf },
         new("catalogue.xml", Version: 5, CatalogueFiles.Make) { With = _ => CatalogueFiles.Drawings },
-        new("voice/*", Version: 2, VoiceLine.Make),
         new("tutorialcontent/photograph", Version: 1, _ => []),      // takes the pictures beside it, and stays there
+        new("voice/*", Version: 3, VoiceLine.Make) { With = VoiceLine.RecordingsOf },
     ];
 
     /// <summary>What "content check" looks at; kept like everything else, so that only what has changed is looked at again.</summary>

@@ -97,6 +97,13 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(("sounds/SFX/b.txt", 2), (problem.File, problem.Line));
     }
 
+    [Fact]
+    public void A_line_that_nobody_has_spoken_stops_the_build()
+    {
+        var problem = Assert.Single(Build(Page, ("pages/town/Pack1/house.svg", House), ("pages/town/Pack1/house.txt", "A *red* house!")));
+        Assert.Equal(("pages/town/Pack1/house.txt", 1), (problem.File, problem.Line));
+    }
+
     IReadOnlyCollection<ContentException> Build(string pages, params (string Path, string Text)[] drawings)
     {
         string catalogue = $"""<Catalogue><Franchise Key="town" BrandKey="torvex" /><Pack Key="town" BrandKey="torvex">{pages}</Pack></Catalogue>""";

@@ -4,16 +4,24 @@ using Engine;
 namespace ContentTool.Sounds;
 
 /// <summary>
-/// Spoken lines are recorded, not derived: "voice/LANGUAGE/NAME.ogg" becomes the clip "Audio/VO/LANGUAGE/NAME".
-/// What is said when the page "A.B.C" opens is "voice/en/pages/A/B/C.ogg". Their texts lie beside them and stay there.
+/// Spoken lines are recorded, not derived: "voice/LANGUAGE/NAME.ogg" becomes the clip "Audio/VO/LANGUAGE/NAME", and "pages/A/B/C.ogg" is said
+/// when that page opens. Their texts lie beside them and stay there: all of a folder in "lines.txt", that of a page in "C.txt".
 /// </summary>
 static class VoiceLine
 {
     const double Loud = -19;        // LUFS
-    const string Spoken = "voice/en/", OfPages = Spoken + "pages/";
+
+    /// <summary>Where the recordings of a text may lie.</summary>
+    public static IEnumerable<string> RecordingsOf(string text) => !text.EndsWith(".txt") ? []
+        : Placement.IsPage(text) ? [Path.ChangeExtension(text, ".ogg")]
+        : [$"{Path.GetDirectoryName(text)}/*.ogg", $"playsets/*/{Path.GetDirectoryName(text)}/*.ogg"];
 
     public static IEnumerable<Product> Make(Source source)
     {
+        if (source.Path.EndsWith(".txt"))
+        {
+            FindMissing(source);
+        }
         if (!source.Path.EndsWith(".ogg"))
         {
             yield break;
@@ -26,8 +34,7 @@ static class VoiceLine
         {
             throw source.Error(null, $"{problem.Message} ('content speech' sets it right)");
         }
-        string path = source.Path.StartsWith(OfPages) ? StickerFiles.Voice(source with { Path = source.Path[Spoken.Length..] }) : $"Audio/VO/{source.Name}.ogg";
-        yield return new Product(path, source.Bytes);
+        yield return new Product(Placement.IsPage(source.Path) ? StickerFiles.Voice(source) : $"Audio/VO/{source.Name}.ogg", source.Bytes);
     }
 
     /// <summary>Makes a line as loud as all others.</summary>
@@ -37,5 +44,18 @@ static class VoiceLine
         recording.CopyTo(bytes);
         float[][] channels = [MemoryMarshal.Cast<byte, float>(bytes.ToArray()).ToArray()];
         AtomicFile.Write(file, OggFile.Write(Studio.Level(channels, Loud - Loudness.Whole(channels)), loops: false));
+    }
+
+    static void FindMissing(Source text)
+    {
+        var recorded = text.With.Keys.Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        string[] lines = Placement.IsPage(text.Path) ? [Path.GetFileNameWithoutExtension(text.Path)] : text.Text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            if (lines[i].Split('|')[0].Trim() is { Length: > 0 } name && name[0] != '#' && !recorded.Contains(name))
+            {
+                throw text.Error(i + 1, $"nobody has spoken '{name}' yet: content/voice/speak does it");
+            }
+        }
     }
 }
