@@ -91,7 +91,7 @@ sealed class ResultCache(string folder)
     static string KeyOf(Importer importer, Source source)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        Add(Encoding.UTF8.GetBytes($"{importer.Sources} {importer.Version} {source.Bundle} {source.Path}"));
+        Add(Encoding.UTF8.GetBytes($"{importer.Code} {source.Bundle} {source.Path}"));
         Add(source.Bytes);
         foreach (var (path, bytes) in source.With.OrderBy(w => w.Key, StringComparer.Ordinal))
         {
