@@ -1,48 +1,71 @@
 using System.Reflection;
-using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
+using ContentTool;
 
 namespace Orvane.Tests.House;
 
 /// <summary>The house stays simple while the arrows between its rooms point one way.</summary>
 public partial class ArrowTests
 {
-    /// <summary>Each uses only those before it.</summary>
+    /// <summary>The folders of the game. Each uses only those before it; what lies beside them ties everything together.</summary>
     static readonly string[] rooms =
-        ["Core", "Services", "Catalogue", "Ui", "Colouring", "Playset", "Content", "Menus", "StickerBook", "DressUp", "Playsets", "Outreach", "Debug"];
+        ["Core", "Services", "Catalogue", "Ui", "Colouring", "Playset", "Content", "Menus", "StickerBook", "DressUp", "Playsets", "Outreach", "Debug", Top];
 
-    static readonly Dictionary<short, OpCode> opCodes = typeof(OpCodes).GetFields().Select(f => (OpCode)f.GetValue(null)!).ToDictionary(o => o.Value);
+    const string Top = "GameTypes.cs and its neighbours", Worlds = "Playsets";
 
     static string Source([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../../src"));
 
+    static readonly (string Room, string World, string Text)[] files = [.. Directory.EnumerateFiles(Path.Combine(Source(), "Game"), "*.cs", SearchOption.AllDirectories).Select(Read)];
+
     [Fact]
-    public void A_subsystem_uses_only_those_before_it()
+    public void Every_folder_has_its_place_in_the_order() => Assert.Empty(files.Select(file => file.Room).Distinct().Except(rooms));
+
+    [Fact]
+    public void A_subsystem_uses_only_those_before_it_and_a_world_no_other_world()
     {
-        var roomOf = new Dictionary<string, string>();
-        foreach (string file in Directory.EnumerateFiles(Path.Combine(Source(), "Game"), "*.cs", SearchOption.AllDirectories))
+        var homes = new Dictionary<string, (string Room, string World)>();
+        foreach (var (room, world, text) in files)
         {
-            string text = File.ReadAllText(file), space = Namespace().Match(text).Groups[1].Value;
+            string space = Namespace().Match(text).Groups[1].Value;
             foreach (Match type in Declaration().Matches(text))
             {
-                roomOf[$"{space}.{type.Groups[1].Value}"] = Path.GetRelativePath(Path.Combine(Source(), "Game"), file).Split(Path.DirectorySeparatorChar)[0];
+                homes[$"{space}.{type.Groups[1].Value}"] = (room, world);
             }
         }
+        var types = typeof(GameTypes).Assembly.GetTypes().Where(type => homes.ContainsKey(NameOf(type))).ToArray();
         var wrong = new SortedSet<string>();
-        foreach (var user in typeof(GameTypes).Assembly.GetTypes())
+        foreach (var user in types)
         {
-            foreach (var used in UsedBy(user))
+            foreach (var used in UsedBy(user).Where(type => homes.ContainsKey(NameOf(type))))
             {
-                int from = RoomOf(user), to = RoomOf(used);
-                if (from >= 0 && to > from)
+                Compare(homes[NameOf(user)], homes[NameOf(used)], $"{Outermost(user).Name} names {Outermost(used).Name}");
+            }
+        }
+
+        // the compiler leaves no trace of a constant's home
+        var constants = types.SelectMany(type => type.GetFields(own).Where(f => f.IsLiteral && !type.IsEnum).Select(f => (type, f.Name)))
+            .ToLookup(constant => $"{constant.type.Name}.{constant.Name}", constant => constant.type);
+        foreach (var (room, world, text) in files)
+        {
+            string[] imported = [.. StaticUsing().Matches(text).Select(match => match.Groups[1].Value)];
+            foreach (string name in Words().Matches(text).SelectMany(word => imported.Select(type => $"{type}.{word.Value}").Append(word.Value + word.Groups[1].Value)).Distinct())
+            {
+                if (constants[name].ToArray() is [var type])        // two of one name can't be told apart here
                 {
-                    wrong.Add($"{rooms[from]} uses {rooms[to]}: {Outermost(user).Name} names {Outermost(used).Name}");
+                    Compare((room, world), homes[NameOf(type)], $"{Declaration().Match(text).Groups[1].Value} names {name}");
                 }
             }
         }
-        Assert.Empty(wrong);
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
 
-        int RoomOf(Type type) => Array.IndexOf(rooms, roomOf.GetValueOrDefault(NameOf(Outermost(type)), ""));
+        void Compare((string Room, string World) from, (string Room, string World) to, string how)
+        {
+            if (Array.IndexOf(rooms, to.Room) > Array.IndexOf(rooms, from.Room) || from.Room == to.Room && to.World != "" && from.World != to.World)
+            {
+                wrong.Add($"{from.Room}/{from.World} uses {to.Room}/{to.World}: {how}");
+            }
+        }
     }
 
     [Fact]
@@ -53,60 +76,46 @@ public partial class ArrowTests
         Assert.Empty(told);
     }
 
+    static (string, string, string) Read(string file)
+    {
+        string[] path = Path.GetRelativePath(Path.Combine(Source(), "Game"), file).Split(Path.DirectorySeparatorChar);
+        return (path.Length == 1 ? Top : path[0], path is [Worlds, var world, _, ..] ? world : "", File.ReadAllText(file));
+    }
+
     static Type Outermost(Type type) => type.DeclaringType == null ? type : Outermost(type.DeclaringType);
 
-    static string NameOf(Type type) => $"{type.Namespace}.{type.Name.Split('`')[0]}";
+    static string NameOf(Type type) => Outermost(type) is var outer ? $"{outer.Namespace}.{outer.Name.Split('`')[0]}" : "";
+
+    const BindingFlags own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     /// <summary>Types of the game in the bases, fields, signatures and code of a type.</summary>
     static IEnumerable<Type> UsedBy(Type user)
     {
-        const BindingFlags own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
         var methods = user.GetMethods(own).Cast<MethodBase>().Concat(user.GetConstructors(own)).ToArray();
         return new[] { user.BaseType }.Concat(user.GetInterfaces()).Concat(user.GetFields(own).Select(f => f.FieldType))
             .Concat(methods.SelectMany(m => m.GetParameters()).Select(p => p.ParameterType))
             .Concat(methods.OfType<MethodInfo>().Select(m => m.ReturnType))
-            .Concat(methods.SelectMany(NamedIn))
+            .Concat(methods.SelectMany(Instructions.Of).SelectMany(i => NamedBy(i.Operand)))
             .OfType<Type>().SelectMany(Parts).Where(t => t.Assembly == user.Assembly);
     }
+
+    static IEnumerable<Type?> NamedBy(object? operand) => operand is not MemberInfo member ? []
+        : [member as Type ?? member.DeclaringType, .. member is MethodInfo { IsGenericMethod: true } generic ? generic.GetGenericArguments() : []];
 
     static IEnumerable<Type> Parts(Type type) => type.HasElementType ? Parts(type.GetElementType()!)
         : type.IsGenericType ? type.GetGenericArguments().SelectMany(Parts).Append(type.GetGenericTypeDefinition()) : [type];
 
-    static IEnumerable<Type?> NamedIn(MethodBase method)
-    {
-        byte[] code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
-        var typeArguments = method.DeclaringType!.IsGenericType ? method.DeclaringType.GetGenericArguments() : null;
-        var methodArguments = method.IsGenericMethod ? method.GetGenericArguments() : null;
-        for (int at = 0; at < code.Length;)
-        {
-            var opCode = opCodes[code[at] == 0xFE ? (short)(0xFE00 | code[at + 1]) : code[at]];
-            at += opCode.Size;
-            if (opCode.OperandType is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineType or OperandType.InlineTok)
-            {
-                var member = method.Module.ResolveMember(BitConverter.ToInt32(code, at), typeArguments, methodArguments);
-                yield return member as Type ?? member!.DeclaringType;
-                foreach (var argument in member is MethodInfo { IsGenericMethod: true } generic ? generic.GetGenericArguments() : [])
-                {
-                    yield return argument;
-                }
-            }
-            at += opCode.OperandType switch
-            {
-                OperandType.InlineNone => 0,
-                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-                OperandType.InlineVar => 2,
-                OperandType.InlineI8 or OperandType.InlineR => 8,
-                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(code, at),
-                _ => 4,
-            };
-        }
-    }
-
     [GeneratedRegex(@"^namespace ([\w.]+);", RegexOptions.Multiline)]
     private static partial Regex Namespace();
 
-    [GeneratedRegex(@"^[\w ]*\b(?:class|struct|interface|enum|record) (\w+)", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^[\w ]*\b(?:class|struct|interface|enum|record|delegate [\w<>?]+)(?: struct| class)? (\w+)", RegexOptions.Multiline)]
     private static partial Regex Declaration();
+
+    [GeneratedRegex(@"^using static [\w.]*?(\w+);", RegexOptions.Multiline)]
+    private static partial Regex StaticUsing();
+
+    [GeneratedRegex(@"\w+(?=(\.\w+)?)")]
+    private static partial Regex Words();
 
     [GeneratedRegex("orvane|wrenfield|sticker|playset|colouring", RegexOptions.IgnoreCase)]
     private static partial Regex GameWords();
