@@ -24,8 +24,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
 
     public static bool IsStaging => ConfigurationService.Instance.DeploymentTarget.Equals("staging", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The edition that comes with a subscription.</summary>
-    public static bool IsPellimor => false;
+    public static bool IsPellimor => ConfigurationService.IsPellimor;
 
     public static void InitializeGameLoader() => Instance.Initialize();
 

@@ -14,6 +14,9 @@ public sealed class ConfigurationService : Singleton<ConfigurationService>, ICon
     public string BuildNumber => store["App.BuildNumber"];
     public string DeploymentTarget => store["App.Deployment"] is { Length: > 0 } target ? target : "staging";
 
+    /// <summary>The edition that comes with a subscription.</summary>
+    public static bool IsPellimor => false;
+
     public IEnumerable<KeyValuePair<string, string>> Items => store.Items;
     public bool TryGetValue(string key, [MaybeNullWhen(false)] out string value) => store.TryGetValue(key, out value);
 

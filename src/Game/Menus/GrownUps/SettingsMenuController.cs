@@ -84,7 +84,7 @@ public sealed class SettingsMenuController : GrownUpsPanel
 
     protected override void OnCreate()
     {
-        pellimorDownloadOptInButton.ActiveSelf = GameLoader.IsPellimor;
+        pellimorDownloadOptInButton.ActiveSelf = ConfigurationService.IsPellimor;
         cloudSaving.ActiveSelf = FileSystemUtils.CanOpenSettings();
         termsOfUse.ActiveSelf = Addresses.TermsOfUse != "";
         versionText.Value = "V/N " + App.Product.Version;
