@@ -152,6 +152,10 @@ public class StickerTouchController(StickerController sticker)
     protected virtual Vector3? FindPosition(Camera camera, Vector2 finger) =>
         Cast(camera, AboveFinger(camera, finger), PlacementSearch.GroundMask, out var hit) ? hit.Point : null;
 
+    /// <summary>Some children aim with the sticker's feet, others with the finger.</summary>
+    static SceneObject? SlotAt(Camera camera, Vector2 pixel) =>
+        Cast(camera, pixel, (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit) && hit.Object.Get<ISlotInteractable>() != null ? hit.Object : null;
+
     protected virtual void DragEndTouch()
     {
         var transform = sticker.TransformController;
@@ -203,9 +207,9 @@ public class StickerTouchController(StickerController sticker)
     {
         finger = Vector2.Clamp(finger, Vector2.Zero, App.Current.Screen.Size);      // a mouse can leave the window, and would set the sticker down where no camera comes
         seenCamera = camera.Transform.Version;
-        if (Cast(camera, AboveFinger(camera, finger), (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit) && hit.Object.Get<ISlotInteractable>() != null)
+        if ((SlotAt(camera, AboveFinger(camera, finger)) ?? SlotAt(camera, finger)) is { } slot)
         {
-            sticker.InteractableController.SnapToInteractable(hit.Object, playSound: true);
+            sticker.InteractableController.SnapToInteractable(slot, playSound: true);
         }
         else
         {
