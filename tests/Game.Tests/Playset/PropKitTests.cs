@@ -225,6 +225,28 @@ public sealed class PropKitTests
         Assert.DoesNotContain(eggs, egg => egg.Object.Get<Collider>()!.Enabled);
     }
 
+    [Fact]
+    public void The_music_follows_the_landmark_in_view_however_fast_the_child_looks_round()
+    {
+        using var room = Opened();
+        var camera = Camera.Main!.Transform;
+        Assert.Equal("coloring_generic", Song());
+        var there = room["MusicPerRegion"].Transform.WorldPosition - camera.WorldPosition;
+        foreach (int turn in (int[])[1, -1, 1, -1, 1])
+        {
+            camera.WorldPosition += new Vector3(turn * there.X, 0, 0);
+            room["Camera"].Get<CameraController>()!.Enabled = false;
+            room.Seconds(.4);
+        }
+        room.Seconds(1.5);
+        Assert.Equal("mainmenu_music", Song());
+        camera.WorldPosition -= new Vector3(there.X, 0, 0);
+        room.Seconds(1.5);
+        Assert.Equal("coloring_generic", Song());
+
+        string Song() => Path.GetFileName(Assert.Single(room["MusicPerRegion"].GetAll<AudioSource>(), source => source.IsPlaying).Clip!.Name);
+    }
+
     sealed class Noting(Action note) : TriggerableObject
     {
         public override void Trigger() => note();
