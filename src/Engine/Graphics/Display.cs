@@ -47,10 +47,13 @@ public sealed class Display
         return true;
     }
 
+    /// <summary>Sees what lies flat, in pixels from the bottom left.</summary>
+    internal static Matrix4x4 Flat(Vector2 size) => Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, size.X, 0, size.Y, -1e4f, 1e4f);
+
     void Draw(Area area)
     {
         var size = app.Screen.Size;
-        var flat = Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, size.X, 0, size.Y, -1e4f, 1e4f);
+        var flat = Flat(size);
         Gpu.BindScreen();
         if (Gpu.ScreenBottom > 0 && area.Width >= size.X && area.Height >= size.Y)
         {

@@ -42,6 +42,40 @@ public sealed class Ui : IScreenLayer
         }
     }
 
+    /// <summary>What a rectangle and all that lies in it look like now, as large as on the screen. What covers it from elsewhere is not in the picture.</summary>
+    public Texture PictureOf(RectTransform part)
+    {
+        Refresh();
+        var seen = part.ScreenArea.Intersect(new Area(0, 0, app.Screen.Size.X, app.Screen.Size.Y));
+        Vector2 from = Vector2.Round(seen.Min), size = Vector2.Max(Vector2.Round(seen.Max) - from, Vector2.One);
+        using var sheet = new RenderTexture(app.Gpu, app.Screen.Width, app.Screen.Height);
+        sheet.Begin();
+        var quads = app.Gpu.Quads;
+        quads.Painted = null;
+        var area = new Area(from.X, from.Y, size.X, size.Y);
+        quads.Begin(Display.Flat(sheet.Size), area);
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(graphics))
+        {
+            var graphic = entry.Graphic;
+            if (IsWithin(graphic.Object, part.Object) && graphic.Seen.Overlaps(area))
+            {
+                quads.Clip = area.Intersect(graphic.Mask?.Opening ?? area);
+                graphic.Draw(quads);
+            }
+        }
+        sheet.End();
+        return sheet.Read((int)from.X, (int)from.Y, (int)size.X, (int)size.Y);
+
+        static bool IsWithin(SceneObject? inner, SceneObject outer)
+        {
+            while (inner != null && inner != outer)
+            {
+                inner = inner.Parent;
+            }
+            return inner != null;
+        }
+    }
+
     /// <summary>Canvases have changed places.</summary>
     internal void Reorder() => structure = -1;
 

@@ -7,7 +7,7 @@ namespace Orvane.UI.Common;
 /// A thumbnail that has its picture only while it is on screen. Coming into view it queues up at its loader;
 /// leaving, it drops the picture and whatever was under way for it.
 /// </summary>
-public sealed partial class LoadOnDemandButton : Component
+public sealed partial class LoadOnDemandButton : Component, IRecycledItem
 {
     public delegate void OnLoadDelegate(SceneObject button, string stickerID);
 
@@ -94,7 +94,7 @@ public sealed partial class LoadOnDemandButton : Component
         return ownTextures[^1];
     }
 
-    internal void OnHidden()
+    public void OnHidden()
     {
         Drop();
         if (!CustomSpriteImage)
