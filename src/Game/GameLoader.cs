@@ -5,6 +5,7 @@ using Orvane.Inputs;
 using Orvane.Outreach;
 using Orvane.Persistence;
 using Orvane.UI;
+using StickerBook;
 using Wrenfield.ActionManagement;
 using Wrenfield.CloudSaving.API;
 using Wrenfield.Inputs;
@@ -133,6 +134,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
             CameraPositionBroadcast.channel, ColoringNavigationBroadcast.channel, SceneNavigationBroadcast.channel, MenuStateBroadcast.channel,
             PlaysetStickerMenuBroadcast.channel, MainColoringPageMenuBroadcast.channel, PlaysetNavigationBroadcast.channel,
             ContentRequestBroadcast.channel, ColroingColorSelectBroadcast.channel, DressupMenuBroadcast.channel,
+            StickerBookNavigationBroadcast.channel, StickerBookEvents.ChannelName,
         ];
         foreach (string channel in channels)
         {

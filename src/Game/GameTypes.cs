@@ -8,6 +8,7 @@ using Orvane.Debugging;
 using Orvane.DressUp;
 using Orvane.Services;
 using Orvane.UI;
+using StickerBook;
 
 namespace Orvane;
 
@@ -28,5 +29,6 @@ public static class GameTypes
         .AddPropKit()
         .AddDressUp()
         .AddWorlds()
+        .AddStickerBook()
         .AddUi();
 }

@@ -2,6 +2,7 @@ using Engine;
 using Orvane;
 using Orvane.Data;
 using Orvane.Menus;
+using StickerBook;
 
 LaunchOptions options;
 try
@@ -32,9 +33,10 @@ using var app = new App(new AppOptions
 });
 string scene = options.Scene ?? GameLoader.FirstScene;
 string[] playsets = [.. app.Assets.PathsIn<PlaysetAssetData>("Data").Where(p => p.EndsWith("/playset")).Select(p => p.Split('/')[1])];
-if (!app.Scenes.Exists(scene) && !playsets.Contains(scene))
+string[] stickerBooks = [.. app.Assets.PathsIn<StickerBookRawData>("Data").Select(p => p.Split('/')[1])];
+if (!app.Scenes.Exists(scene) && !playsets.Contains(scene) && !stickerBooks.Contains(scene))
 {
-    Console.Error.WriteLine($"there is no scene {scene}, only: {string.Join(", ", app.Scenes.Names.Concat(playsets))}");
+    Console.Error.WriteLine($"there is no scene {scene}, only: {string.Join(", ", [.. app.Scenes.Names, .. playsets, .. stickerBooks])}");
     return 2;
 }
 using var window = new Window(app, "Orvane", options.Width, options.Height);
@@ -45,7 +47,7 @@ if (app.Assets.Load<Texture>("Pictures/icon") is { } icon)
 using var loudspeaker = new AudioDevice(app.Audio);
 GameLoader.ContentHost = options.Host;
 GameLoader.InitializeGameLoader();
-app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)! : scene);
+app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)! : stickerBooks.Contains(scene) ? WayToStickerBook.Queue(scene) : scene);
 QualityControl.Create();
 instance.Listen(link =>
 {

@@ -49,7 +49,7 @@ public sealed class HomeTests : IDisposable
     [InlineData(MenuState.MainMenu, "Banners", "PageGrid")]
     [InlineData(MenuState.MainPlaysetSelectMenu, "ColouringTab pack2 PlayTab back", "Intro")]
     [InlineData(MenuState.MainGalleryMenu, "back", "ColouringHome")]
-    [InlineData(MenuState.FreeContentMenu, "", "ColouringHome")]
+    [InlineData(MenuState.FreeContentMenu, "", "FreeContent")]
     public void Taps_and_the_back_key_lead_to_one_screen(MenuState? start, string taps, string shown)
     {
         Open(start);

@@ -5,6 +5,12 @@ public sealed class StickerBookRawData
 {
     public string themeName = "";
 
+    /// <summary>The template with its castle and its looks.</summary>
+    public string templateLocation => $"Templates/{themeName}/Castle";
+
+    /// <summary>It comes with the program.</summary>
+    public bool isFree;
+
     /// <summary>The child has seen its castle.</summary>
     public bool wasAccessed;
     public List<StickerRoomRawData> stickerRoomRawDatas = [];
@@ -24,5 +30,8 @@ public sealed class StickerRoomRawData
 public sealed class StickerPair
 {
     public string name = "";
+
+    /// <summary>How large it comes out of the bar: a ship is more than a cup.</summary>
+    public float defaultSize = 1.5f;
     public bool isFavourite;
 }

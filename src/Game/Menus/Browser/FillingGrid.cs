@@ -17,9 +17,9 @@ public class FillingGrid : Grid
 
     /// <summary>Makes room for so many things, now and whenever the window changes.</summary>
     /// <param name="alternativeGridSize">The size of a cell on screens near 4 : 3.</param>
-    public void Hold(int things, Vector2 alternativeGridSize)
+    public void Hold(int things, Vector2? alternativeGridSize = null)
     {
-        (count, alternativeCellSize) = (things, alternativeGridSize);
+        (count, alternativeCellSize) = (things, alternativeGridSize ?? sceneCellSize);
         Fit();
     }
 

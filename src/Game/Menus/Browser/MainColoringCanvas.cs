@@ -61,6 +61,12 @@ public sealed class MainColoringCanvas : HubScreen
                 SystemSFX.UI_Select_Item.Play();
                 _canvasController.ShowClothes(OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.id == category), MenuState.MainMenu);
                 break;
+            case FeaturedContentType.FreeContent:
+                Open(MenuState.FreeContentMenu);
+                break;
+            case FeaturedContentType.StickerbookPlay:
+                WayToStickerBook.Open(category, MenuState.MainMenu);
+                break;
             default:
                 SystemSFX.UI_Button_Press_V2.Play();
                 break;

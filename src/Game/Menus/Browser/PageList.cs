@@ -14,40 +14,55 @@ public sealed class PageList : Component
     static readonly Vector2 AlternativeGridSize = new(250, 250);
 
     List<IRuntimeStickerData> pages = [];
+    List<Tile> tiles = [];
     Action<IRuntimeStickerData, ColoringPageSelectButton>? onTap;
 
     public RecyclingLoadOnDemandButtonScrollRect ScrollRect => Object.Get<RecyclingLoadOnDemandButtonScrollRect>()!;
     public Grid Grid => ScrollRect.Content!.Object.Get<Grid>()!;
 
+    int Count => tiles.Count + pages.Count;
+
     /// <param name="tap">Hears of a page when it is on this machine: others are fetched first.</param>
-    public void Show(List<IRuntimeStickerData> listed, Action<IRuntimeStickerData, ColoringPageSelectButton> tap)
+    /// <param name="leading">What stands before the pages.</param>
+    public void Show(List<IRuntimeStickerData> listed, Action<IRuntimeStickerData, ColoringPageSelectButton> tap, List<Tile>? leading = null)
     {
-        (pages, onTap) = (listed, tap);
-        (Grid as FillingGrid)?.Hold(pages.Count, AlternativeGridSize);
+        (pages, onTap, tiles) = (listed, tap, leading ?? []);
+        (Grid as FillingGrid)?.Hold(Count, AlternativeGridSize);
         CallLater(App.Assets.ReleaseUnused, 2 * Clock.StepSeconds);     // by then the sheets of the list before are gone
-        if (pages.Count == 0 || App.Assets.Load<Template>(ButtonTemplate) is not { } template)
+        if (Count == 0 || App.Assets.Load<Template>(ButtonTemplate) is not { } template)
         {
             ScrollRect.CleanContent();
             return;
         }
-        ScrollRect.Init(pages.Count % 2 == 0 ? MenuPoolSizeEven : MenuPoolSizeOdd, pages.Count, () => Make(template), Bind, Object.Get<LoadOnDemandController>()!);
+        ScrollRect.Init(Count % 2 == 0 ? MenuPoolSizeEven : MenuPoolSizeOdd, Count, () => Make(template), Bind, Object.Get<LoadOnDemandController>()!);
     }
+
+    /// <summary>Something else to do than a page.</summary>
+    public sealed record Tile(Texture Picture, Action Open);
 
     LoadOnDemandButton Make(Template template)
     {
         var button = template.Instantiate(ScrollRect.Content!.Object).Get<LoadOnDemandButton>()!;
-        button.Object.Get<Button>()!.Clicked.Add(() => OnColoringPageButton(pages[button.index], button.Object.Get<ColoringPageSelectButton>()!));
+        button.Object.Get<Button>()!.Clicked.Add(() => OnButton(button));
         return button;
     }
 
     void Bind(LoadOnDemandButton button, int index)
     {
-        var page = pages[index];
+        var marks = button.Object.Get<ColoringPageSelectButton>()!;
+        marks.ResetItem();
+        if (index < tiles.Count)
+        {
+            button.Object.Name = "Tile_" + index;
+            button.SetCustomSpriteImage(index, Object.Get<LoadOnDemandController>()!, tiles[index].Picture);
+            button.closeAssetBundleDownloadData();
+            marks.EnableShine(false);
+            return;
+        }
+        var page = pages[index - tiles.Count];
         button.Object.Name = page.StickerID;
         button.ResetItem(index, Object.Get<LoadOnDemandController>()!, OnButtonLoaded, page, UIMenuStates.MenuState.MainColoringPageSelectMenu);
         button.RefreshAssetBundleDownloadData();
-        var marks = button.Object.Get<ColoringPageSelectButton>()!;
-        marks.ResetItem();
         marks.EnableShine(page.StickerID == OrvaneDataService.Instance.GetLastColouredPageID());
     }
 
@@ -57,6 +72,18 @@ public sealed class PageList : Component
         bool isReward = stickerID == App.Settings.GetText(SettingsStoreKeys.NewColouringUnlockedId);
         marks.rewardIcon.ActiveSelf = isReward;
         marks.SetAsNew(!isReward && OrvaneDataService.Instance.GetStickerData(stickerID) is { IsColoringPageNewlyUnlocked: true });     // both have the same corner
+    }
+
+    void OnButton(LoadOnDemandButton button)
+    {
+        if (button.index < tiles.Count)
+        {
+            tiles[button.index].Open();
+        }
+        else
+        {
+            OnColoringPageButton(pages[button.index - tiles.Count], button.Object.Get<ColoringPageSelectButton>()!);
+        }
     }
 
     void OnColoringPageButton(IRuntimeStickerData page, ColoringPageSelectButton button)

@@ -20,6 +20,7 @@ public sealed class MainMenuCanvas : MenuController
     public PackCategoriesCanvas _packCategoriesCanvas = null!;
     public ColoringCanvas _coloringCanvas = null!;
     public DressUpCanvas _dressUpCanvas = null!;
+    public FreeContentCanvas _freeContentCanvas = null!;
     public PlayCanvas _playCanvas = null!;
     public CanvasGroup _backButtonPanelGroup = null!;
     public RectTransform _panelRect = null!;
@@ -172,6 +173,7 @@ public sealed class MainMenuCanvas : MenuController
         MenuState.MainIpCategoriesMenu => _ipCategoriesCanvas,
         MenuState.MainPackCategoriesMenu => _packCategoriesCanvas,
         MenuState.MainGalleryMenu => _galleryCanvas,
+        MenuState.FreeContentMenu => _freeContentCanvas,
         _ => null,
     };
 

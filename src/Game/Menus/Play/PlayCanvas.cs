@@ -5,13 +5,12 @@ using Orvane.Data;
 using Orvane.UI;
 using Orvane.UI.Carousels;
 using Orvane.UI.Common;
-using Wrenfield.Messaging;
 using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
 
-/// <summary>The play tab: a strip with a theatre for each playset that can be entered, in one row, or in two near 4 : 3.</summary>
+/// <summary>The play tab: a strip with a theatre for each playset that can be entered and the sticker books, in one row, or in two near 4 : 3.</summary>
 public sealed class PlayCanvas : HubScreen, IBeginDrag
 {
     static readonly Vector2 phoneGridSize = new(600), tabletGridSize = new(300);
@@ -67,7 +66,7 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
                 OnPlaysetUnlockedButton(category, sceneName);
                 break;
             case FeaturedContentType.StickerbookPlay:
-                OnStickerBookButtonEvent(category);
+                WayToStickerBook.Open(category, MenuState.MainPlaysetSelectMenu);
                 break;
             case FeaturedContentType.HivernDressUpPlay or FeaturedContentType.DressUpPlay or FeaturedContentType.ZorboDressUpPlay:
                 OnDressUpButton(playAudio: true);
@@ -83,36 +82,7 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
             Log.Error("Playset [" + playsetName + "] is unrecognized!");
             return;
         }
-        if (playset.IsAssetBundle)
-        {
-            WayToContent.Open(playset.AssetBundleName, () => Enter(playset, sceneName), playset.HasAddonScene);
-        }
-        else
-        {
-            Enter(playset, sceneName);
-        }
-    }
-
-    void Enter(PlaysetAssetData playset, string sceneName)
-    {
-        App.Settings.Set(SettingsStoreKeys.LastPlayset, playset.playsetID);
-        string scene = WayToPlayset.Queue(playset);
-        WayOut.LeaveFor(sceneName == "" ? scene : sceneName, playset.musicChannel, fadeSeconds: .25f);
-    }
-
-    public void OnStickerBookButtonEvent(string stickerBookName)
-    {
-        AudioService?.PlaySystemVO("AudioVO/intro_lets_decorate");
-        if (OrvaneDataService.Instance.GetStickerBookData(stickerBookName) is not { } book)
-        {
-            Log.Error("Sticker Book [" + stickerBookName + "] is unrecognized!");
-            return;
-        }
-        var messages = MessagingManager.Instance;
-        messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainPlaysetSelectMenu });
-        messages.ClearChannel(StickerBookNavigationBroadcast.channel);
-        messages.QueueMessage(StickerBookNavigationBroadcast.channel, new StickerBookNavigationBroadcast { templateId = book.themeName });
-        WayOut.LeaveFor(SceneNames.StickerBook, music: "", fadeSeconds: .25f);
+        WayToPlayset.Open(playset, sceneName);
     }
 
     public void OnDressUpButton(bool playAudio)
@@ -135,7 +105,7 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
         bool narrow = UIController.IsAspectRatioCloseToTarget(App.Screen.Width, App.Screen.Height) || Utils.GetScreenType() == Utils.ScreenType.Tablet;
         (_gridLayout.CellSize, _gridLayout.ConstraintCount) = narrow ? (tabletGridSize, 2) : (phoneGridSize, 1);
         shelf.ActiveSelf = narrow;
-        int columns = (_playsetButtons.Count + _gridLayout.ConstraintCount - 1) / _gridLayout.ConstraintCount;
+        int columns = (_gridLayout.Object.Children.Count + _gridLayout.ConstraintCount - 1) / _gridLayout.ConstraintCount;
         float free = Object.Rect.Size.X - Tabs - columns * (_gridLayout.CellSize.X + _gridLayout.Spacing.X) + _gridLayout.Spacing.X;
         _gridLayout.Padding = _gridLayout.Padding with { Left = MathF.Max(Margin, free / 2), Right = Tabs + Margin };
     }
@@ -147,6 +117,7 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
             if (!_playsetButtons.Exists(known => known.playsetID == playset.playsetID))
             {
                 var button = theatre.Instantiate(_gridLayout.Object).Get<PlaysetButton>()!;
+                button.Object.SiblingIndex = _playsetButtons.Count;         // the sticker books come last
                 button.Show(playset);
                 button.OnUnlockedTap = OnPlaysetUnlockedButton;
                 _playsetButtons.Add(button);
@@ -170,7 +141,7 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
     bool CanOpen(CarouselItemModel banner) => banner.ContentType switch
     {
         FeaturedContentType.Play => OrvaneDataService.Instance.GetPlaysetData(banner.Category) is { IsBuilt: true },
-        FeaturedContentType.StickerbookPlay => App.Scenes.Exists(SceneNames.StickerBook) && OrvaneDataService.Instance.GetStickerBookData(banner.Category) != null,
+        FeaturedContentType.StickerbookPlay => OrvaneDataService.Instance.GetStickerBookData(banner.Category) != null,
         _ => _canvasController.HasScreen(MenuState.MainDressUpSelectMenu),
     };
 

@@ -114,7 +114,7 @@ public abstract class PlaysetHost : Component
         StartRoutine(UpdateAudioSourceMixers());
 
         string highlight = call?.ipHighlightId ?? record.ipHighlightId;
-        ServiceContainer.AddServiceForActiveSceneDuration(new PlaysetService(record.playsetID, highlight));
+        ServiceContainer.AddServiceForActiveSceneDuration(new PlaysetService(record.playsetID, highlight) { HomeState = call?.homeState ?? UIMenuStates.MenuState.MainPlaysetSelectMenu });
         SideBar?.SetupInitialState(highlight);
     }
 

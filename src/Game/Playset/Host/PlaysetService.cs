@@ -9,6 +9,9 @@ namespace Orvane.Playset;
 /// <summary>The ways from a playset into colouring and dress-up. It saves first, and queues what brings the child back to the same view. Each visit has its own.</summary>
 public sealed class PlaysetService(string playsetTemplateID, string playsetIpHighlightID)
 {
+    /// <summary>The screen of the menu to which the way home leads.</summary>
+    public MenuState HomeState { get; init; } = MenuState.MainPlaysetSelectMenu;
+
     /// <summary>Until the playset is left: a second tap would queue the way back twice.</summary>
     public bool CanOpenColoring { get; set; } = true;
 
@@ -40,7 +43,7 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
         messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = App.Current.Scenes.Active.Name });
         messages.QueueMessage(CameraPositionBroadcast.channel, new CameraPositionBroadcast { cameraPosition = Camera.Main?.Transform.Position ?? default });
         messages.QueueMessage(channel, what);
-        messages.QueueMessage(PlaysetNavigationBroadcast.channel, new PlaysetNavigationBroadcast { templateId = playsetTemplateID, ipHighlightId = playsetIpHighlightID });
+        messages.QueueMessage(PlaysetNavigationBroadcast.channel, new PlaysetNavigationBroadcast { templateId = playsetTemplateID, ipHighlightId = playsetIpHighlightID, homeState = HomeState });
         messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnMenuState });
         if (stickerMenuMessage != null)
         {

@@ -34,7 +34,7 @@ public sealed class PlaysetCanvasController : CanvasController
         }
     }
 
-    public override void OnBack() => GoHome(MenuState.MainPlaysetSelectMenu);
+    public override void OnBack() => GoHome(ServiceContainer.GetService<PlaysetService>()?.HomeState ?? MenuState.MainPlaysetSelectMenu);
     public void OnColoringMenuSelect() => GoHome(MenuState.MainMenu);
 
     public void ShowStickerbookWindow() => stickerSelectMenu.ManualStickerbookState(true);

@@ -11,4 +11,7 @@ public sealed class PlaysetNavigationBroadcast : SimpleBroadcast
 
     /// <summary>The characters whose stickers lie on top.</summary>
     public string ipHighlightId = "";
+
+    /// <summary>The screen to which the child comes back.</summary>
+    public UIMenuStates.MenuState homeState = UIMenuStates.MenuState.MainPlaysetSelectMenu;
 }

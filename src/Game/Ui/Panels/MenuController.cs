@@ -21,7 +21,7 @@ public abstract class MenuController : Component, IHardwareButtonListener
 
     /// <summary>The panel that was shown last, as analytics call it.</summary>
     public static string CurrentScreenViewName { get; private set; } = "";
-    public static string CurrentScreenViewClass { get; protected set; } = "";
+    public static string CurrentScreenViewClass { get; set; } = "";
 
     /// <param name="transitionTime">Seconds, for panels that move.</param>
     public virtual void ShowMenu(float transitionTime)

@@ -1,0 +1,42 @@
+using Orvane.Data;
+using Orvane.UI;
+using Wrenfield.Messaging;
+
+namespace Orvane.Menus;
+
+/// <summary>From a menu to a theme of the sticker book.</summary>
+public static class WayToStickerBook
+{
+    /// <param name="returnState">The screen to which the child comes back.</param>
+    public static void Open(string themeName, UIMenuStates.MenuState returnState)
+    {
+        if (OrvaneDataService.Instance.GetStickerBookData(themeName) is not { } theme)
+        {
+            Log.Error("Sticker Book [" + themeName + "] is unrecognized!");
+            return;
+        }
+        MenuServices.AudioService?.PlaySystemVO("AudioVO/intro_lets_decorate");
+        if (theme.isFree)
+        {
+            Enter();
+        }
+        else
+        {
+            WayToContent.Open(themeName, Enter);
+        }
+
+        void Enter()
+        {
+            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnState });
+            WayOut.LeaveFor(Queue(themeName), music: "", fadeSeconds: 1);
+        }
+    }
+
+    /// <returns>The scene to show.</returns>
+    public static string Queue(string themeName)
+    {
+        MessagingManager.Instance.ClearChannel(StickerBookNavigationBroadcast.channel);
+        MessagingManager.Instance.QueueMessage(StickerBookNavigationBroadcast.channel, new StickerBookNavigationBroadcast { templateId = themeName });
+        return SceneNames.StickerBook;
+    }
+}

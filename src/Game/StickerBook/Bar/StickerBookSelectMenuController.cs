@@ -1,0 +1,131 @@
+using Orvane.Audio;
+using Orvane.Playset;
+using Orvane.UI.Common;
+using StickerBook;
+
+namespace Orvane.UI.Playset;
+
+/// <summary>
+/// The sticker bar of a room: a column with the rooms that the child has opened and its favourites, and the stickers of the chosen one.
+/// </summary>
+public sealed class StickerBookSelectMenuController : Component
+{
+    const float InputDelay = .75f;
+
+    public SideBarPanel panel = null!;
+    public RecyclingItemScrollRect m_freeStickerScrollRect = null!;
+    public SceneObject ipButtonContainer = null!;
+    public Template _ipButtonTemplate = null!;
+
+    /// <summary>Stands below the rooms.</summary>
+    public IPButton _ipButtonFavourites = null!;
+
+    readonly List<IPButton> _ipButtons = [];
+    List<StickerItemData> m_stickerItemDatas = [];
+    RoomPanelPresenter room = null!;
+    StickerBookModel _model = null!;
+    IPButton? lastSelectedButton;
+    double nextIpInput;
+    bool ftueActive;
+
+    /// <summary>Shows the buttons of the rooms that are open by now.</summary>
+    public void Initialise(RoomPanelPresenter room, StickerBookModel stickerBookModel)
+    {
+        if (_ipButtons.Count == 0)
+        {
+            (this.room, _model) = (room, stickerBookModel);
+            _ipButtons.AddRange(_model.roomDatas.Select(MakeButton));
+            _ipButtons.Add(_ipButtonFavourites);
+            _ipButtonFavourites.Object.SiblingIndex = int.MaxValue;
+            foreach (var button in _ipButtons)
+            {
+                button.Object.Get<Button>()!.Clicked.Add(() => OnIPButton(button));
+            }
+        }
+        foreach (var button in _ipButtons)
+        {
+            button.Object.ActiveSelf = button == _ipButtonFavourites || _model.RoomOf(button.IPFilterName)!.wasPlayed;
+        }
+    }
+
+    /// <summary>Opens the bar with the stickers of a room.</summary>
+    public void SetMenuPosition(string roomName)
+    {
+        panel.SetOpen(true);
+        Select(_ipButtons.Find(button => button.IPFilterName == roomName)!);
+    }
+
+    public void OnToggleStickerbookState()
+    {
+        panel.SetOpen(!panel.IsOpen);
+        SystemSFX.UI_Button_Press.Play();
+    }
+
+    /// <summary>While the child learns to pull a sticker out, the bar can do nothing else.</summary>
+    public void SetForFTUE(bool isFtue)
+    {
+        ftueActive = isFtue;
+        foreach (var button in _ipButtons)
+        {
+            button.Object.Get<Button>()!.Interactable = !isFtue;
+        }
+        foreach (var card in m_freeStickerScrollRect.Object.GetAllBelow<ScrollStickerItemDrag>())
+        {
+            card.allowScrolling = !isFtue;
+        }
+        m_freeStickerScrollRect.VerticalPosition = 1;
+        m_freeStickerScrollRect.Vertical = !isFtue;
+    }
+
+    protected override void OnCreate() => m_freeStickerScrollRect.Changed.Add(_ => panel.PostponeNudge());
+
+    IPButton MakeButton(StickerRoomRawData data)
+    {
+        var button = _ipButtonTemplate.Instantiate(ipButtonContainer).Get<IPButton>()!;
+        button.Object.Name = button.IPFilterName = button.CharFilterName = data.roomName;
+        button.IPImage!.Texture = _model.PictureOf(data.roomName, "icon");
+        return button;
+    }
+
+    void OnIPButton(IPButton pressedButton)
+    {
+        _model.PlaySFX(DecorateSFX.button_press);
+        if (pressedButton != lastSelectedButton && App.Clock.Time >= nextIpInput)
+        {
+            nextIpInput = App.Clock.Time + InputDelay;
+            Select(pressedButton);
+        }
+    }
+
+    void Select(IPButton button)
+    {
+        lastSelectedButton?.UnHighlight();
+        lastSelectedButton = button;
+        button.Highlight();
+        panel.PostponeNudge();
+        m_stickerItemDatas = button == _ipButtonFavourites ? _model.GetFavouriteStickers() : _model.GetStickers(_model.RoomOf(button.IPFilterName)!);
+        if (m_stickerItemDatas.Count > 0)
+        {
+            m_freeStickerScrollRect.Init<ScrollStickerItemDrag>(m_stickerItemDatas.Count, Prepare, Bind);
+        }
+        else
+        {
+            m_freeStickerScrollRect.CleanContent();
+        }
+    }
+
+    void Prepare(ScrollStickerItemDrag card)
+    {
+        (card.room, card.allowScrolling) = (room, !ftueActive);
+        card.m_starToggle.Changed.Add(isOn => StickerFavouriteChanged(card.index, isOn));
+    }
+
+    void Bind(ScrollStickerItemDrag card, int index) => card.ResetItem(index, m_stickerItemDatas[index], _model.GetStickerSprite(m_stickerItemDatas[index]));
+
+    /// <summary>What loses its heart among the favourites stays there until they are listed again: it may have been a slip.</summary>
+    void StickerFavouriteChanged(int index, bool isOn)
+    {
+        _model.SetStickerFavourite(m_stickerItemDatas[index], isOn);
+        _model.PlaySFX(isOn ? DecorateSFX.favourite : DecorateSFX.favourite_undo);
+    }
+}

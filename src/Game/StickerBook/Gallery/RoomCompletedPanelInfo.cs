@@ -1,0 +1,5 @@
+using Orvane.UI.StickerBook;
+
+namespace StickerBook;
+
+public sealed record RoomCompletedPanelInfo(Texture capturedTexture) : IPanelInfo;

@@ -1,0 +1,90 @@
+using System.Collections;
+using Orvane;
+using Orvane.Audio;
+using Orvane.UI;
+using Orvane.UI.StickerBook;
+
+namespace StickerBook;
+
+/// <summary>Celebrates a furnished room. From here its picture goes to the gallery, and the child to the next room.</summary>
+public sealed class RoomCompletedPresenter : PanelPresenter
+{
+    static readonly int[] congratulations = [1, 2, 3, 4, 6, 7];
+
+    public Image m_roomImage = null!;
+    public Button m_saveButton = null!;
+    public Button m_continueButton = null!;
+    public SceneObject m_celebrationParticleParent = null!;
+
+    SceneObject? m_celebrationParticles;
+    Texture picture = null!;
+
+    string RoomName => $"{stickerBookModel.ShortName}_{stickerBookModel.SelectedRoom!.roomName}";
+
+    public override Panel GetPanelEnum() => Panel.RoomCompleted;
+
+    public override IEnumerator Initialise(IPanelInfo? panelInfo)
+    {
+        m_roomImage.Texture = picture = ((RoomCompletedPanelInfo)panelInfo!).capturedTexture;
+        m_celebrationParticles ??= stickerBookModel.completedRoomCelebration?.Instantiate(m_celebrationParticleParent);
+        foreach (var effect in m_celebrationParticles?.GetAllBelow<Particles>() ?? [])
+        {
+            effect.Play();
+        }
+        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_decorate_complete_" + RoomName, MenuController.CurrentScreenViewClass);
+        ShowButtons(save: true, next: true);
+        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/congrat_" + congratulations.Pick());
+        stickerBookModel.PlaySFX(DecorateSFX.save_sticker);
+        yield break;
+    }
+
+    public override IEnumerator Release()
+    {
+        m_roomImage.Texture = null;
+        yield break;
+    }
+
+    public override void OnBackButtonAction() => stickerBookCanvasController.SwitchPanel(Panel.Room);
+
+    public async void OnSaveButtonClick()
+    {
+        stickerBookModel.PlaySFX(DecorateSFX.button_press);
+        ShowButtons(save: false, next: true);
+        bool isSaved = await StickerBookCommonFunc.SaveTexture(picture, stickerBookModel.themeName);
+        if (!IsAlive)
+        {
+            return;
+        }
+        ShowButtons(save: !isSaved, next: true);
+        if (isSaved)
+        {
+            stickerBookCanvasController.IsSaved = true;
+            ServiceContainer.GetService<AnalyticsService>()?.Send("decorate_room_saved", "room_name", RoomName);
+        }
+    }
+
+    public void OnContinueButtonClick()
+    {
+        stickerBookModel.PlaySFX(DecorateSFX.button_press);
+        if (stickerBookCanvasController.IsSaved)
+        {
+            GoNextRoom();
+        }
+        else
+        {
+            StickerBookCommonFunc.AskToKeep(picture, stickerBookModel.themeName, GoNextRoom);
+        }
+    }
+
+    /// <summary>After the last room comes the first one.</summary>
+    void GoNextRoom()
+    {
+        var rooms = stickerBookModel.roomDatas;
+        stickerBookModel.SetSelectedRoomData(rooms[(rooms.IndexOf(stickerBookModel.SelectedRoom!) + 1) % rooms.Count].roomName);
+        stickerBookCanvasController.freeStickerPool.RecycleAll();
+        stickerBookCanvasController.IsSaved = true;
+        stickerBookCanvasController.SwitchPanel(Panel.Room);
+    }
+
+    void ShowButtons(bool save, bool next) => (m_saveButton.Object.ActiveSelf, m_continueButton.Object.ActiveSelf) = (save, next);
+}

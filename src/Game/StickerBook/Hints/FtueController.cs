@@ -1,0 +1,101 @@
+using System.Collections;
+using Orvane;
+using Orvane.Audio;
+
+namespace StickerBook;
+
+/// <summary>
+/// Shows a child on its first visit how to pull out a sticker and how to make it larger, and waits until it has done both.
+/// With a mouse the wheel does the second, or a click on the hint.
+/// </summary>
+public sealed class FtueController : Component
+{
+    const int DragStep = 0, PinchStep = 1, Done = 3;
+    const float Delay = 1;
+
+    public RoomPanelPresenter room = null!;
+    public Template dragTemplate = null!;
+    public Template pinchToZoomAnimationTemplate = null!;
+
+    int currentStep;
+    SceneObject? hint;
+
+    bool IsNeeded => App.Settings.GetInt(SettingsStoreKeys.StickerBookCurrentFTUEStep) != Done;
+
+    protected override void OnActivate()
+    {
+        room.CommandProcessed += OnCommandProcessed;
+        currentStep = DragStep;
+        if (IsNeeded)
+        {
+            StartRoutine(Begin());
+        }
+    }
+
+    protected override void OnDeactivate()
+    {
+        room.CommandProcessed -= OnCommandProcessed;
+        Inactivity.Instance.RemoveInactivityEvent(ShowHint, Inactivity.InactivityType.CTA);
+        RemoveHint();
+    }
+
+    IEnumerator Begin()
+    {
+        yield return null;          // the bar has its cards by then
+        room.SetForFTUE(true);
+        yield return Wait.Seconds(Delay);
+        Inactivity.Instance.AddInactivityEvent(ShowHint, Inactivity.InactivityType.CTA);
+        ShowHint();
+    }
+
+    void OnCommandProcessed(IColoringCommand command)
+    {
+        if (!IsNeeded)
+        {
+            return;
+        }
+        switch (command)
+        {
+            case IColoringCommand.InProcess:
+                RemoveHint();
+                break;
+            case IColoringCommand.Drag when currentStep == DragStep:
+                currentStep = PinchStep;
+                ShowHint();
+                break;
+            case IColoringCommand.Pinch when currentStep == PinchStep:
+                Finish();
+                break;
+            default:
+                ShowHint();
+                break;
+        }
+    }
+
+    /// <summary>Also when the child has not touched anything for a while: nobody is left with a locked room.</summary>
+    void ShowHint()
+    {
+        if (hint != null)
+        {
+            return;
+        }
+        bool isDrag = currentStep == DragStep;
+        hint = (isDrag ? dragTemplate : pinchToZoomAnimationTemplate).Instantiate(Object);
+        hint.GetBelow<Button>()?.Clicked.Add(Finish);
+        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO(isDrag ? "AudioVO/decorate_onboarding_1" : "AudioVO/decorate_onboarding_2");
+    }
+
+    void RemoveHint()
+    {
+        hint?.Destroy();
+        hint = null;
+    }
+
+    void Finish()
+    {
+        RemoveHint();
+        Inactivity.Instance.RemoveInactivityEvent(ShowHint, Inactivity.InactivityType.CTA);
+        App.Settings.Set(SettingsStoreKeys.StickerBookCurrentFTUEStep, Done);
+        room.SetForFTUE(false);
+    }
+}

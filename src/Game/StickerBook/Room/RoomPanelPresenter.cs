@@ -1,0 +1,98 @@
+using System.Collections;
+using Orvane;
+using Orvane.Audio;
+using Orvane.UI;
+using Orvane.UI.Playset;
+using Orvane.UI.StickerBook;
+
+namespace StickerBook;
+
+/// <summary>A room that the child furnishes with stickers.</summary>
+public sealed class RoomPanelPresenter : PanelPresenter
+{
+    public Image wallImage = null!;
+    public Image m_backgroundImage = null!;
+    public Image m_roomFrameImage = null!;
+    public Image m_sideMenuBackgroundImage = null!;
+    public StickerbookParticleTap _roomBackgroundTap = null!;
+
+    /// <summary>What the kept picture shows.</summary>
+    public RectTransform m_captureRect = null!;
+
+    /// <summary>The stickers of the room, and the one that is carried: above the bar and the bin.</summary>
+    public RectTransform m_dragStickerCompletedParent = null!;
+    public RectTransform m_dragStickerTempParent = null!;
+    public StickerBookSelectMenuController m_stickerBar = null!;
+    public Button m_comfirmButton = null!;
+
+    bool isDraggingSticker;
+
+    /// <summary>What the child just did, for hints that wait for it.</summary>
+    public event Action<IColoringCommand>? CommandProcessed;
+
+    public override Panel GetPanelEnum() => Panel.Room;
+
+    public override IEnumerator Initialise(IPanelInfo? panelInfo)
+    {
+        var room = stickerBookModel.SelectedRoom!;
+        wallImage.Texture = stickerBookModel.roomWallImage;
+        m_roomFrameImage.Texture = stickerBookModel.roomFrameImage;
+        m_sideMenuBackgroundImage.Texture = stickerBookModel.roomSideMenuBackgroundImage;
+        m_backgroundImage.Texture = stickerBookModel.PictureOf(room.roomName, "background");
+        string name = $"{stickerBookModel.ShortName}_{room.roomName}";
+        var analytics = ServiceContainer.GetService<AnalyticsService>();
+        analytics?.LogScreenView("activity_decorate_" + name, MenuController.CurrentScreenViewClass);
+        analytics?.Send("decorate_enter", "room_name", name);
+        stickerBookModel.PlayRoomBackgroundAudio(room.roomName);
+        _roomBackgroundTap.Initialise(stickerBookModel.OnTapRoomParticles, () => isDraggingSticker);
+        if (!room.wasPlayed)
+        {
+            stickerBookModel.SetRoomPlayed();
+        }
+        m_stickerBar.Initialise(this, stickerBookModel);
+        m_stickerBar.SetMenuPosition(room.roomName);
+        App.Touches.MultiTouch = true;
+        yield break;
+    }
+
+    public override IEnumerator Release()
+    {
+        App.Touches.MultiTouch = false;
+        yield break;
+    }
+
+    /// <summary>A changed room asks first whether its picture is to be kept.</summary>
+    public override void OnBackButtonAction()
+    {
+        if (stickerBookCanvasController.IsSaved)
+        {
+            stickerBookCanvasController.SwitchPanel(Panel.Castle);
+            return;
+        }
+        var picture = CaptureTexture();
+        StickerBookCommonFunc.AskToKeep(picture, stickerBookModel.themeName, () => stickerBookCanvasController.SwitchPanel(Panel.Castle));
+    }
+
+    public void OnConfirmButtonClick() => stickerBookCanvasController.SwitchPanel(Panel.RoomCompleted, new RoomCompletedPanelInfo(CaptureTexture()));
+
+    public void OnDragStickerStateUpdate(bool isDragging) => isDraggingSticker = isDragging;
+
+    public void OnPlaceStickerOntoRoom(IColoringCommand command) => CommandProcessed?.Invoke(command);
+
+    public void PlaySFX(DecorateSFX sound) => stickerBookModel.PlaySFX(sound);
+
+    /// <summary>While the child learns the first steps, nothing leads it astray.</summary>
+    public void SetForFTUE(bool isFtue)
+    {
+        m_stickerBar.SetForFTUE(isFtue);
+        m_comfirmButton.Interactable = !isFtue;
+    }
+
+    protected override void OnActivate() => App.Closing += KeepUnasked;
+    protected override void OnDeactivate() => App.Closing -= KeepUnasked;
+
+    /// <summary>The window is closed in the middle of the work: better a picture too many than a room that is lost.</summary>
+    Task KeepUnasked() => stickerBookCanvasController.IsSaved ? Task.CompletedTask : StickerBookCommonFunc.SaveTexture(CaptureTexture(), stickerBookModel.themeName);
+
+    Texture CaptureTexture() => App.Ui.PictureOf(m_captureRect);
+}

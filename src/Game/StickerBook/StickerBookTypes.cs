@@ -1,0 +1,35 @@
+using Orvane.StickerBook;
+using Orvane.UI.Playset;
+using Orvane.UI.StickerBook;
+
+namespace StickerBook;
+
+/// <summary>What content may name of the sticker book.</summary>
+public static class StickerBookTypes
+{
+    public static TypeRegistry AddStickerBook(this TypeRegistry types) => types
+        .Add<CameraMovement>()
+        .Add<CastlePanelPresenter>()
+        .Add<CloseupView>()
+        .Add<FogController>()
+        .Add<FtueController>()
+        .Add<GalleryCloseupView>()
+        .Add<GalleryPanelPresenter>()
+        .Add<GalleryRecyclingItem>()
+        .Add<PulseCycle>()
+        .Add<RecyclingItemScrollRect>()
+        .Add<RoomButton>()
+        .Add<RoomCompletedPresenter>()
+        .Add<RoomFrame>()
+        .Add<RoomPanelPresenter>()
+        .Add<ScrollStickerItemDrag>()
+        .Add<StickerBookCanvasController>()
+        .Add<StickerBookController>()
+        .Add<StickerBookModel>()
+        .Add<StickerBookSelectMenuController>()
+        .Add<StickerItemDrag>()
+        .Add<StickerPinch>()
+        .Add<StickerPool>()
+        .Add<StickerbookEffectPoolObject>()
+        .Add<StickerbookParticleTap>();
+}

@@ -1,0 +1,119 @@
+using System.Collections;
+using Orvane;
+using Orvane.Audio;
+using Orvane.Data;
+using Orvane.UI.Playset;
+
+namespace StickerBook;
+
+/// <summary>The theme that is open: its rooms, its looks and its sounds. It sits on the theme's template.</summary>
+public sealed class StickerBookModel : Component
+{
+    const float ZoomFade = .5f, ZoomVolume = .6f, MusicFade = 1;
+
+    /// <summary>The theme's id in the catalogue.</summary>
+    public string themeName = "";
+    public AudioSourceAsset audioSourceAssetSFX = null!;
+    public AudioSource backgroundAudio = null!;
+    public AudioSource cameraZoomAudio = null!;
+
+    public Texture? roomSideMenuBackgroundImage;
+    public Texture? roomSideMenuSelectedCategoryImage;
+    public Texture? roomFrameImage;
+    public Texture? roomWallImage;
+    public Texture? galleryBackgroundImage;
+
+    /// <summary>What springs up where the child taps.</summary>
+    public Template[] OnTapCastleParticles = [];
+    public Template[] OnTapRoomParticles = [];
+    public Template? completedRoomCelebration;
+
+    public StickerBookRawData rawData { get; private set; } = null!;
+    public List<StickerRoomRawData> roomDatas => rawData.stickerRoomRawDatas;
+
+    /// <summary>The theme without what all of them begin with, for analytics.</summary>
+    public string ShortName => themeName.Replace("decorate_", "");
+
+    /// <summary>The room that is open, or was chosen last.</summary>
+    public StickerRoomRawData? SelectedRoom { get; private set; }
+
+    public StickerRoomRawData? RoomOf(string roomName) => roomDatas.Find(room => room.roomName == roomName);
+
+    public void SetSelectedRoomData(string roomName) => SelectedRoom = RoomOf(roomName);
+
+    /// <summary>A picture of a room: "background", "closeup", "icon" or one of its stickers.</summary>
+    public Texture? PictureOf(string roomName, string picture) => App.Assets.Load<Texture>($"Pictures/{themeName}/{roomName}/{picture}");
+
+    /// <summary>While the child looks through the window, the room's pictures go to the GPU one by one. Otherwise it stutters as it opens.</summary>
+    public IEnumerator PrepareRoom(StickerRoomRawData room)
+    {
+        foreach (string picture in room.stickerPairList.Select(sticker => sticker.name).Prepend("background"))
+        {
+            var loading = App.Assets.LoadLater<Texture>($"Pictures/{themeName}/{room.roomName}/{picture}");
+            yield return loading;
+            loading.Result?.Bind(App.Gpu);
+        }
+    }
+
+    public Texture? GetStickerSprite(StickerItemData sticker) => PictureOf(sticker.roomName, sticker.stickerPair.name);
+
+    public List<StickerItemData> GetStickers(StickerRoomRawData room) => [.. room.stickerPairList.Select((sticker, i) => new StickerItemData(sticker, room.roomName, i))];
+
+    /// <summary>Those of rooms that the child has not opened yet stay a surprise.</summary>
+    public List<StickerItemData> GetFavouriteStickers() => [.. roomDatas.Where(room => room.wasPlayed).SelectMany(GetStickers).Where(sticker => sticker.stickerPair.isFavourite)];
+
+    public void SetStickerFavourite(StickerItemData sticker, bool isFavourite) =>
+        OrvaneDataService.Instance.SetStickerbookFavourites(sticker.stickerIndex, isFavourite, sticker.roomName, themeName);
+
+    public void SetRoomPlayed() => OrvaneDataService.Instance.SetStickerbookRoomHasPlayed(SelectedRoom!.roomName, themeName);
+
+    /// <summary>The child has seen the whole way to the castle once, and may shorten it from now on.</summary>
+    public void SetFirstTimeState() => OrvaneDataService.Instance.SetCastleAccessed(themeName);
+
+    /// <returns>The voice's name, by which it can be stopped.</returns>
+    public string PlaySFX(DecorateSFX decorateSFX) => audioSourceAssetSFX.Play(decorateSFX.ToString());
+
+    public void StopSFX(string voice) => audioSourceAssetSFX.Stop(voice);
+    public void StopAllSFX() => audioSourceAssetSFX.StopAllInstances();
+
+    public void PlayCastleCameraZoomAudio(bool play)
+    {
+        App.Tweens.Kill(cameraZoomAudio);
+        if (play)
+        {
+            cameraZoomAudio.Volume = 0;
+            cameraZoomAudio.Play();
+        }
+        Tween.To(cameraZoomAudio, () => cameraZoomAudio.Volume, v => cameraZoomAudio.Volume = v, play ? ZoomVolume : 0, ZoomFade).Then(() =>
+        {
+            if (!play)
+            {
+                cameraZoomAudio.Stop();
+            }
+        });
+    }
+
+    public void PlayCastleBackgroundAudio() => PlayBackgroundAudio("castle");
+
+    /// <summary>A room without a song of its own keeps the one that plays.</summary>
+    public void PlayRoomBackgroundAudio(string roomName) => PlayBackgroundAudio(roomName);
+
+    protected override void OnCreate() => rawData = OrvaneDataService.Instance.GetStickerBookData(themeName)!;
+
+    void PlayBackgroundAudio(string name)
+    {
+        if (App.Assets.Load<AudioClip>($"Audio/{themeName}/{name}") is not { } song || song == backgroundAudio.Clip)
+        {
+            return;
+        }
+        App.Tweens.Kill(backgroundAudio);
+        Fade(0).Then(() =>
+        {
+            backgroundAudio.Clip = song;
+            backgroundAudio.Play();
+            Fade(1);
+        });
+
+        Tween Fade(float volume) => Tween.To(backgroundAudio, () => backgroundAudio.Volume, v => backgroundAudio.Volume = v, volume, backgroundAudio.IsPlaying ? MusicFade : 0);
+    }
+}

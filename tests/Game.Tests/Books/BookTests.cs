@@ -1,0 +1,256 @@
+using System.Numerics;
+using Engine;
+using Orvane;
+using Orvane.Data;
+using Orvane.Menus;
+using Orvane.Playset;
+using Orvane.UI;
+using StickerBook;
+using Tests;
+
+namespace Game.Tests.Books;
+
+/// <summary>The real scene with the program's own content, worked with a finger or a mouse.</summary>
+public sealed class BookTests : IDisposable
+{
+    const string Theme = "decorate_norrvik_castle";
+
+    readonly TestApp test = new(GameTypes.Register, null, TestApp.BuiltIn);
+    readonly TestScreen window;
+
+    public BookTests()
+    {
+        window = new TestScreen(App, 1280, 720);
+        GameLoader.InitializeGameLoader();
+    }
+
+    App App => test.App;
+    StickerItemDrag[] Placed => [.. Room.m_dragStickerCompletedParent.Object.GetAllBelow<StickerItemDrag>()];
+    RoomPanelPresenter Room => App.Scenes.Find<RoomPanelPresenter>()!;
+    SceneObject this[string name] => App.Scenes.FindAll<Component>().Select(c => c.Object).FirstOrDefault(o => o.Name == name) ?? throw new InvalidOperationException($"there is no '{name}'");
+    string Panel => App.Scenes.FindAll<PanelPresenter>().Single().Object.Name;
+
+    public void Dispose()
+    {
+        window.Dispose();
+        test.Dispose();
+    }
+
+    [Theory]
+    [InlineData(-1, 0, 1)]              // slowly out of the list
+    [InlineData(-40, 0, 1)]
+    [InlineData(-12, -4, 1)]            // aslant
+    [InlineData(0, 12, 0)]              // along the list
+    public void A_pull_across_the_list_takes_the_sticker_out(float x, float y, int placed)
+    {
+        OpenRoom();
+        var from = At("teapot");
+        var way = new Vector2(x, y);
+        Drag(from, from + way * MathF.Round(600 / way.Length()), (int)MathF.Round(600 / way.Length()));
+        Assert.Equal(placed, Placed.Length);
+        Assert.Equal(placed == 0, Math.Abs(At("teapot").Y - from.Y) > 1);
+    }
+
+    [Fact]
+    public void A_sticker_looks_where_it_is_swiftly_pulled_grows_under_the_wheel_and_leaves_through_the_bin()
+    {
+        OpenRoom();
+        Drag(At("puffin"), Center, 20);
+        var sticker = Placed.Single();
+        Drag(Center, Center + new Vector2(30, 0), 1);
+        Assert.True(sticker.Transform.Scale.X > 0);                 // a small move is no swipe
+        Drag(Center + new Vector2(30, 0), Center + new Vector2(230, 0), 15);
+        Assert.True(sticker.Transform.Scale.X < 0);
+        Drag(Center + new Vector2(230, 0), Center, 120);
+        Assert.True(sticker.Transform.Scale.X < 0);                 // a slow one neither
+
+        App.Mouse.Move(Center);
+        float size = sticker.Size;
+        App.Mouse.Wheel(3);
+        test.Step(30);
+        Assert.InRange(sticker.Size, size * 1.2f, 3);
+        App.Mouse.Wheel(-30);
+        test.Step(60);
+        Assert.Equal(.5f, sticker.Size, .001f);
+
+        Drag(Center, new Vector2(20, 20), 20);
+        Assert.Empty(Placed);
+        Assert.Empty(test.Complaints);
+    }
+
+    [Fact]
+    public void What_is_let_go_beside_the_room_goes_back_where_it_was()
+    {
+        OpenRoom();
+        Drag(At("puffin"), Center, 20);
+        Drag(Center, new Vector2(1200, 300), 20);
+        Assert.InRange(Vector2.Distance(Center, App.Screen.PlaceOf(Placed.Single().Object)), 0, 60);
+        Drag(At("lamb"), new Vector2(900, 60), 20);
+        Assert.Single(Placed);
+    }
+
+    [Fact]
+    public void A_room_is_full_with_thirty_stickers()
+    {
+        OpenRoom();
+        for (int i = 0; i < 31; i++)
+        {
+            Drag(At("puffin"), Center + new Vector2(i * 6 - 90, 0), 4);
+        }
+        Assert.Equal(30, Placed.Length);
+        Assert.NotNull(App.Scenes.Find<ErrorDialogView>());
+    }
+
+    [Theory]
+    [InlineData("NegativeButton", 0)]
+    [InlineData("PositiveButton", 1)]
+    public void A_changed_room_asks_before_it_closes(string answer, int kept)
+    {
+        OpenRoom();
+        test.Press(Key.Escape);
+        test.Step(25);
+        Assert.Equal("Castle", Panel);
+        OpenRoom(fromCastle: true);
+        Drag(At("puffin"), Center, 20);
+        test.Press(Key.Escape);
+        test.Step(40);
+        Click(App.Scenes.Find<UserDialogView>()!.Object.GetAllBelow<Button>().Single(b => b.Object.Name == answer).Object);
+        test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [CastlePanelPresenter]);
+        Assert.Equal(kept, StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme).Count);
+        OpenRoom(fromCastle: true);
+        Assert.Empty(Placed);
+    }
+
+    [Fact]
+    public void A_picture_that_can_not_be_kept_leaves_the_room_as_it_was()
+    {
+        Directory.CreateDirectory(Path.Combine(test.Folder, "StickerBook/image_1.png"));        // as good as a full disk
+        OpenRoom();
+        Drag(At("puffin"), Center, 20);
+        test.Press(Key.Escape);
+        test.Step(40);
+        Click(App.Scenes.Find<UserDialogView>()!.Object.GetAllBelow<Button>().Single(b => b.Object.Name == "PositiveButton").Object);
+        test.Until(() => App.Scenes.Find<ErrorDialogView>() != null);
+        Assert.Equal("Room", Panel);
+        Assert.Single(Placed);
+    }
+
+    [Fact]
+    public void The_finished_room_hangs_in_the_gallery_until_its_bin_is_held()
+    {
+        OpenRoom();
+        Drag(At("puffin"), Center, 20);
+        Click(this["Done"]);
+        test.Step(25);
+        Click(this["Keep"]);
+        test.Until(() => StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme).Count == 1);
+        test.Step(5);
+        var shown = App.Scenes.Find<RoomCompletedPresenter>()!.m_roomImage.Texture!;
+        var kept = Texture.Decode(File.ReadAllBytes(Path.Combine(test.Folder, "StickerBook/image_1.png")), premultiplied: false);
+        Assert.Equal(shown.Pixels, kept.Pixels);
+
+        test.Press(Key.Escape);
+        test.Step(25);
+        Assert.Single(Placed);                      // the room is still furnished
+        test.Press(Key.Escape);
+        test.Step(90);
+        Click(this["GalleryButton"]);
+        test.Step(30);
+        Click(this["Bin"]);
+        Assert.NotNull(this["image_1"]);            // a tap is not enough
+        App.Mouse.Down(Mouse.Button.Left, At("Bin"));
+        test.Seconds(1.5);
+        App.Mouse.Up(Mouse.Button.Left, At("Back"));
+        test.Step(3);
+        Assert.Empty(App.Scenes.FindAll<GalleryRecyclingItem>());
+        Assert.False(File.Exists(Path.Combine(test.Folder, "StickerBook/image_1.png")));
+    }
+
+    [Fact]
+    public void Hearts_bring_stickers_of_all_opened_rooms_together()
+    {
+        OpenRoom();
+        Click(this["lamb"].Find("Heart")!);
+        Click(this["favourites"]);
+        test.Step(3);
+        Assert.Equal(["lamb"], App.Scenes.FindAll<ScrollStickerItemDrag>().Select(card => card.Object.Name));
+        Assert.True(OrvaneDataService.Instance.GetStickerBookData(Theme)!.stickerRoomRawDatas[0].stickerPairList[1].isFavourite);
+    }
+
+    [Fact]
+    public void A_mouse_alone_finishes_the_first_lesson()
+    {
+        OpenRoom(firstTime: true);
+        test.Seconds(1.5);
+        Assert.NotNull(this["DragHint"]);
+        Assert.False(Room.m_comfirmButton.Interactable);
+        Drag(At("puffin"), new Vector2(1200, 60), 20);              // back into the bar
+        Assert.NotNull(this["DragHint"]);
+        Drag(At("puffin"), Center, 20);
+        test.Step(3);
+        Assert.NotNull(this["PinchHint"]);
+        App.Mouse.Move(Center);
+        App.Mouse.Wheel(1);
+        test.Step(30);
+        Assert.True(Room.m_comfirmButton.Interactable);
+        Assert.Equal(3, App.Settings.GetInt(SettingsStoreKeys.StickerBookCurrentFTUEStep));
+        Assert.Null(App.Scenes.FindObject("Screen/Room/Hint/PinchHint"));
+    }
+
+    [Fact]
+    public void Many_quick_backs_never_leave_an_empty_screen()
+    {
+        OpenRoom();
+        for (int i = 0; i < 4; i++)
+        {
+            test.Press(Key.Escape);
+            test.Step();
+            Assert.NotEmpty(App.Scenes.FindAll<PanelPresenter>());
+        }
+        test.Seconds(1);
+        Assert.Equal("Castle", Panel);
+        test.Press(Key.Escape);
+        test.Seconds(2);
+        Assert.NotNull(App.Scenes.Find<PlayCanvas>());
+    }
+
+    Vector2 Center => Room.m_captureRect.ToScreen(Vector2.Zero);
+    Vector2 At(string name) => App.Screen.PlaceOf(this[name]);
+
+    void OpenRoom(bool fromCastle = false, bool firstTime = false)
+    {
+        if (!fromCastle)
+        {
+            App.Settings.Set(SettingsStoreKeys.StickerBookCurrentFTUEStep, firstTime ? 0 : 3);
+            WayToStickerBook.Queue(Theme);
+            test.Open(SceneNames.StickerBook);
+            test.Seconds(8);
+        }
+        Click(this["Window"]);
+        test.Step(30);
+        Click(this["Play"]);
+        test.Step(50);
+    }
+
+    void Click(SceneObject target)
+    {
+        var place = App.Screen.PlaceOf(target);
+        App.Mouse.Down(Mouse.Button.Left, place);
+        test.Step(2);
+        App.Mouse.Up(Mouse.Button.Left, place);
+        test.Step(3);
+    }
+
+    void Drag(Vector2 from, Vector2 to, int steps)
+    {
+        App.Mouse.Down(Mouse.Button.Left, from);
+        test.Step();
+        for (int i = 1; i <= steps; i++)
+        {
+            App.Mouse.Move(Vector2.Lerp(from, to, (float)i / steps));
+            test.Step();
+        }
+        App.Mouse.Up(Mouse.Button.Left, to);
+        test.Step(20);
+    }
+}
