@@ -219,6 +219,23 @@ public sealed class GrownUpsTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("", 0, false, 0, 1)]
+    [InlineData("no date", 1, false, 1, 1)]
+    [InlineData("1", 0, true, 1, 2)]
+    [InlineData("1", 2, true, 0, 365)]
+    public void A_review_is_asked_for_when_its_day_has_come(string nextView, int views, bool asked, int viewsThen, int daysThen)
+    {
+        const string key = "Common.Marketing.InAppReview.";
+        App.Settings.Set(key + "NextView", nextView);
+        App.Settings.Set(key + "NumViews", views);
+        test.Open("SCN_MainMenu");
+        test.Seconds(1);
+        Assert.Equal(asked, App.Scenes.Find<GoToStoreReviewDialog>() != null);
+        double days = (DateTime.FromFileTimeUtc(long.Parse(App.Settings.GetText(key + "NextView"))) - App.Clock.UtcNow).TotalDays;
+        Assert.Equal((viewsThen, daysThen), (App.Settings.GetInt(key + "NumViews"), (int)Math.Round(days)));
+    }
+
     string Year => string.Concat(App.Scenes.Find<AgeGate>()!.inputFieldText.Select(place => place.Value));
 
     void Tap(string names)

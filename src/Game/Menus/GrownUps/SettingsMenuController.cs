@@ -68,7 +68,7 @@ public sealed class SettingsMenuController : GrownUpsPanel
         var dialogs = ServiceContainer.GetService<IDialogService>();
         if (!PlaysetSaveManager.Instance.DeleteAllPlaysets())
         {
-            dialogs?.ShowError(LocalisedTexts.Messages.ms_error_unspecified);
+            dialogs?.ShowError(LocalisedTexts.Messages.ms_error_unspecified, $"{(int)DialogString.ErrorUnspecified}");
             return;
         }
         App.Settings.Delete(SettingsStoreKeys.PlaysetGlimmerholtVegetablePatch);
