@@ -9,7 +9,8 @@ static class WayToContent
 {
     /// <summary>Fetches the content's bundles behind a closed curtain, if they aren't on this machine, and then opens it.</summary>
     /// <param name="hasAddonScene">A second bundle belongs to it, named like the first with "_scene".</param>
-    public static void Open(string bundle, Action open, bool hasAddonScene = false)
+    /// <param name="failed">Brings back what the child saw before, if that is gone already.</param>
+    public static void Open(string bundle, Action open, bool hasAddonScene = false, Action? failed = null)
     {
         var bundles = new BundleSet(bundle, hasAddonScene);
         if (bundles.IsOnDevice)
@@ -26,7 +27,11 @@ static class WayToContent
             {
                 PlayMenuAudio();        // it opened here, not in another scene
             }
-        }, _ => PlayMenuAudio());
+        }, _ =>
+        {
+            PlayMenuAudio();
+            failed?.Invoke();
+        });
     }
 
     /// <summary>The child will want more of this: it comes while the child is busy, without a question and without a word when it fails.</summary>

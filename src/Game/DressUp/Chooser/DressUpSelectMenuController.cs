@@ -1,4 +1,5 @@
 using Orvane.Data;
+using Orvane.Menus;
 using Orvane.UI;
 using Orvane.UI.Common;
 
@@ -83,7 +84,20 @@ public sealed class DressUpSelectMenuController : MenuController
     /// <param name="variant">Among the character's own bodies.</param>
     public void OpenClothes(int variant)
     {
-        if (GetCurrentDressUpCharacter()?.Characters.ElementAtOrDefault(variant) is { } body)
+        if (GetCurrentDressUpCharacter()?.Characters.ElementAtOrDefault(variant) is not { } body)
+        {
+            return;
+        }
+        if (OrvaneDataService.Instance.GetStickerData(body.ColoringImagePath) is { IsAssetBundle: true } page)
+        {
+            WayToContent.Open(page.AssetBundleName, Show, failed: () => ShowSubMenu(DressUpSubView.Characters));
+        }
+        else
+        {
+            Show();
+        }
+
+        void Show()
         {
             CharacterVariantIndex = OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.dressUpCharacterVariant == body);
             ShowSubMenu(DressUpSubView.Clothes);

@@ -47,6 +47,8 @@ public sealed class DressUpCanvas : HubScreen
         circleIconList.ForEach(static icon => icon.OnTapAction = null);
     }
 
+    static IRuntimeStickerData? BodyOf(int index) => OrvaneDataService.Instance.GetStickerData(Menu[index].dressUpCharacterVariant?.ColoringImagePath ?? "");
+
     static void OnBounce(SnappingScrollRect row) => SystemSFX.UI_Scroll_End_Hit.Play();
 
     void SetupDressUpButtons()
@@ -55,7 +57,7 @@ public sealed class DressUpCanvas : HubScreen
         {
             var icon = circleIconTemplate.Instantiate(scrollRect.Content!.Object).Get<DressUpCharacterCircleIcon>()!;
             icon.Object.Name = "Character_" + Menu[i].name;
-            icon.CharacterIcon.Texture = Menu[i].icon;
+            icon.Show(Menu[i].icon, BodyOf(i) is { IsAssetBundle: true } body ? body.AssetBundleName : null);
             icon.VarientIndex = i;
             circleIconList.Add(icon);
         }
@@ -64,7 +66,7 @@ public sealed class DressUpCanvas : HubScreen
 
     void OnCharacterVarientSelect(int index)
     {
-        if (OrvaneDataService.Instance.GetStickerData(Menu[index].dressUpCharacterVariant?.ColoringImagePath ?? "") is not { } body)
+        if (BodyOf(index) is not { } body)
         {
             Log.Error($"DressUpCanvas::OnCharacterVarientSelect - there is no page for '{Menu[index].id}'");
             return;

@@ -9,10 +9,24 @@ public sealed class DressUpCharacterCircleIcon : Component
 
     public RectTransform container = null!;
     public Image CharacterIcon = null!;
+    public AssetBundleDownloadController download = null!;
 
     /// <summary>Its place among the entries of the dress-up menu.</summary>
     public int VarientIndex { get; set; } = -1;
     public Action? OnTapAction { get; set; }
+
+    /// <summary>Shows the character, under tissue paper while its clothes are not there yet.</summary>
+    /// <param name="bundle">Where they are; null when they come with the program.</param>
+    public void Show(Texture? picture, string? bundle)
+    {
+        CharacterIcon.Texture = picture;
+        download.Object.ActiveSelf = bundle != null;
+        if (bundle != null)
+        {
+            download.CutLike(picture);
+            download.SetDownloadAssetBundleName(bundle, hasAddonScene: false);
+        }
+    }
 
     public void OnTapAnimation()
     {

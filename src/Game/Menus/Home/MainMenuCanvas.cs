@@ -75,9 +75,14 @@ public sealed class MainMenuCanvas : MenuController
     public void ShowClothes(int variantIndex, MenuState returnState)
     {
         var body = OrvaneDataService.Instance.GetStickerData(OrvaneDataService.Instance.GetAllDressUpMenuData().ElementAtOrDefault(variantIndex)?.dressUpCharacterVariant?.ColoringImagePath ?? "");
-        if (body == null || !StickerData.IsAssetBundleAvailable(body))
+        if (body == null)
         {
-            Log.Warning($"MainMenuCanvas::ShowClothes - the clothes of character {variantIndex} are not on this machine");
+            Log.Warning($"MainMenuCanvas::ShowClothes - there is no character {variantIndex}");
+            return;
+        }
+        if (!StickerData.IsAssetBundleAvailable(body))
+        {
+            WayToContent.Open(body.AssetBundleName, () => ShowClothes(variantIndex, returnState));
             return;
         }
         MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnState });
