@@ -44,7 +44,8 @@ sealed class HostTree(string packs, string tree)
     (string Program, string Version) ReadConfiguration()
     {
         using var content = AssetPack.Open(Path.Combine(packs, "content.pack"));
-        var meta = XElement.Load(new MemoryStream(content.Read("Data/Config/AppConfig.xml")!)).Elements("Meta").ToDictionary(m => (string)m.Attribute("Key")!, m => (string)m.Attribute("Value")!);
+        var meta = XElement.Load(new MemoryStream(content.Read("Data/Config/AppConfig.xml")!)).Elements("Meta")
+            .ToDictionary(m => (string)m.Attribute("Key")!, m => (string)m.Attribute("Value")!);
         return ($"{meta["App.BundleId"]}.{meta["App.Deployment"]}", meta["App.Version"]);
     }
 
@@ -53,7 +54,7 @@ sealed class HostTree(string packs, string tree)
     {
         if (!File.Exists(file))
         {
-            AtomicFile.Write(file, new XElement("MinVersion", new XAttribute("Major", version.Major), new XAttribute("Minor", version.Minor), new XAttribute("Patch", version.Build)).ToString());
+            AtomicFile.Write(file, $"""<MinVersion Major="{version.Major}" Minor="{version.Minor}" Patch="{version.Build}" />""");
         }
     }
 }

@@ -182,7 +182,7 @@ public sealed class Assets
     {
         try
         {
-            byte[] bytes = await Task.Run(() => pack!.Read(file)!);
+            byte[]? bytes = await Task.Run(() => TryRead(file));
             var asset = (T?)(Known(typeof(T), path) ?? Make(typeof(T), path, file, bytes));
             if (asset is Texture picture)
             {
@@ -195,6 +195,13 @@ public sealed class Assets
             Log.Exception(error, $"Assets::LoadLater - '{file}' can't be read: {error.Message}");
             return null;
         }
+    }
+
+    /// <summary>On a worker. What is damaged is read once more where it is reported.</summary>
+    byte[]? TryRead(string file)
+    {
+        try { return pack!.Read(file); }
+        catch (InvalidDataException) { return null; }
     }
 
     /// <param name="bytes">Of the file, if they are there already.</param>
@@ -220,6 +227,10 @@ public sealed class Assets
         catch (Exception error)
         {
             Log.Exception(error, $"Assets::Load - '{file}' can't be read as {type.Name}: {error.Message}");
+            if (error is InvalidDataException)
+            {
+                Bundles.Report(this);
+            }
             return null;
         }
         finally

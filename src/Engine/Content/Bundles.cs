@@ -102,6 +102,15 @@ public sealed class Bundles
         return null;
     }
 
+    /// <summary>Something in a bundle is damaged. The rest of it stays open for as long as it is needed.</summary>
+    internal void Report(Assets assets)
+    {
+        if (open.Find(bundle => bundle.Assets == assets) is { } bundle)
+        {
+            Damaged(bundle.Name);
+        }
+    }
+
     /// <summary>The files themselves are closed when nothing made of them is left.</summary>
     internal void CloseUnwanted() => open.RemoveAll(bundle => !bundle.Assets.IsWanted);
 

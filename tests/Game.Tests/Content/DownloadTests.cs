@@ -50,9 +50,8 @@ public sealed class DownloadTests : IDisposable
         host.Files[Utility.AssetBundlesVersionFileName] = new(StoreApp.ListOf(("fox", 2)));
         host.Files["fox.tpa"] = new(StoreApp.PackOf("<Meadow />"));
         using var later = new StoreApp(host, folder);
-        later.Test.Until(() => !later.Assets.IsAssetBundleAvailable("fox"));
-        Assert.Equal(AssetBundleState.Invalid, later.Store.GetAssetBundleState("owl"));
-        Assert.Equal("came", later.Download("fox"));
+        later.Test.Until(() => later.Store.GetAssetBundleState("owl") == AssetBundleState.Invalid);
+        later.Test.Until(() => later.Assets.IsAssetBundleAvailable("fox"));     // by itself
         Assert.Equal("<Meadow />", later.Read("fox"));
     }
 
@@ -62,6 +61,7 @@ public sealed class DownloadTests : IDisposable
         { "broken server", "The server answered 500 - HTTP/1.1 500 Oops", "ErrorGenericDownload" },
         { "no length", "Invalid Header Response", "ErrorGenericDownload" },
         { "cut", "The response ended prematurely", "ErrorGenericDownload" },
+        { "damaged", "'Fox/Home.xml' is damaged", "ErrorGenericDownload" },
         { "login page", "this is no pack, or it is damaged", "ErrorGenericDownload" },
         { "huge", "Insufficient Space", "ErrorInsufficientDiskSpace_Download" },
         { "stalls", "Connection timed out", "ErrorConnectionTimeout" },
@@ -81,6 +81,7 @@ public sealed class DownloadTests : IDisposable
             "broken server" => new([], "500 Oops"),
             "no length" => new(pack, Length: ""),
             "cut" => new(pack, Sent: pack.Length / 2),
+            "damaged" => new([.. pack.Select((value, place) => place == pack.AsSpan().IndexOf("Wood"u8) ? (byte)0 : value)]),
             "login page" => new("<html>Please log in</html>"u8.ToArray()),
             "huge" => new(pack, Length: "9000000000000000"),
             "stalls" => new(pack, Sent: pack.Length / 2, Stalls: true),
@@ -144,6 +145,22 @@ public sealed class DownloadTests : IDisposable
         host.Files[Utility.AssetBundlesVersionFileName] = list;
         app.Test.Seconds(3601);
         app.Test.Until(() => app.Store.GetNumAssetBundles() == 2);
+    }
+
+    [Fact]
+    public void A_bundle_that_was_damaged_on_the_disk_is_fetched_anew_by_the_next_tap()
+    {
+        using var app = Start();
+        Assert.Equal("came", app.Download("fox"));
+        string file = Path.Combine(app.Fetched, "fox.tpa");
+        byte[] bytes = File.ReadAllBytes(file);
+        bytes[bytes.AsSpan().IndexOf("Wood"u8)]++;
+        File.WriteAllBytes(file, bytes);
+        Assert.Null(app.Read("fox"));
+        Assert.Equal(AssetBundleState.NotDownloaded, app.Store.GetAssetBundleState("fox"));
+        app.Assets.ReleaseAssetBundle("fox");
+        Assert.Equal("came", app.Download("fox"));
+        Assert.Equal("<Wood />", app.Read("fox"));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ sealed class StoreApp : IDisposable, IDialogService
     public StoreApp(FaultyHost? host, string? folder = null, string? program = null)
     {
         test = new TestApp(types => types.AddCore(), folder, TestApp.BuiltIn);
-        (Utility.hostURL, Utility.BuiltInContentFolder) = (host?.Address ?? "", program ?? Path.Combine(test.Folder, "program"));
+        (Utility.UsesBuiltInFolder, Utility.hostURL, Utility.BuiltInContentFolder) = (true, host?.Address ?? "", program ?? Path.Combine(test.Folder, "program"));
         ServiceContainer.AddService<IDialogService>(this);
         AssetManagerFactory.ConstructService("AssetManager", supportRawVideoFiles: false);
         Assets.AskNetwork = () => Reach;

@@ -37,7 +37,8 @@ public sealed class AssetBundleDownloadScreen : ModalView
     /// <param name="onFail">Hears the reason; the user has seen it already.</param>
     public static void Open(BundleSet bundles, Action<string> onComplete, Action<string> onFail)
     {
-        var problem = AssetManager.Instance.IsOffline ? DialogString.ErrorNoInternetConnection : !bundles.CanCome ? DialogString.ErrorGenericDownload : default(DialogString?);
+        DialogString? problem = AssetManager.Instance.IsOffline ? DialogString.ErrorNoInternetConnection
+            : bundles.CanCome ? null : DialogString.ErrorGenericDownload;
         if (problem is { } text)
         {
             ServiceContainer.GetService<IDialogService>()?.ShowError(text.GetLocalisedString());

@@ -23,7 +23,8 @@ public sealed class BundleSet(string name, bool hasAddonScene)
     public static float ProgressOf(IReadOnlyCollection<string> awaited)
     {
         long total = awaited.Sum(Assets.GetSizeOfAssetBundleBytes);
-        return total == 0 ? 1 : (float)((double)awaited.Sum(bundle => (long)(Assets.GetSizeOfAssetBundleBytes(bundle) * (double)Assets.GetDownloadProgress(bundle))) / total);
+        long done = awaited.Sum(bundle => (long)(Assets.GetSizeOfAssetBundleBytes(bundle) * (double)Assets.GetDownloadProgress(bundle)));
+        return total == 0 ? 1 : (float)((double)done / total);
     }
 
     /// <summary>Does the list of all bundles name those that are missing?</summary>

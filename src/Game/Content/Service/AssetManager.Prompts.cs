@@ -91,7 +91,8 @@ public sealed partial class AssetManager
         else
         {
             gsmDialogDisplaying = true;
-            Dialogs.ShowUserDialog(DialogString.WifiWarning.GetLocalisedString(), DialogButtonOptions.YesNo, answer => SettleWarning(answer == DialogResult.Yes, onYes, onNo));
+            Dialogs.ShowUserDialog(DialogString.WifiWarning.GetLocalisedString(), DialogButtonOptions.YesNo,
+                answer => SettleWarning(answer == DialogResult.Yes, onYes, onNo));
         }
     }
 

@@ -91,7 +91,8 @@ public sealed partial class AssetManager
         return entry;
     }
 
-    VideoDownloadRequest? RequestFor(string title) => _currentRequest?.IsFor(title) == true ? _currentRequest : _downloadRequests.Find(request => request.IsFor(title));
+    VideoDownloadRequest? RequestFor(string title) =>
+        _currentRequest?.IsFor(title) == true ? _currentRequest : _downloadRequests.Find(request => request.IsFor(title));
 
     void LoadVideoManifest()
     {
@@ -105,7 +106,8 @@ public sealed partial class AssetManager
         {
             return VideoManifest.Parse(AtomicFile.Read(path));
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or XmlException or InvalidDataException or FormatException or OverflowException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or XmlException
+            or InvalidDataException or FormatException or OverflowException)
         {
             Log.Error("Error deserializing VideoManifest with error " + error.Message);
             return new VideoManifest([]);

@@ -23,14 +23,14 @@ public sealed class AssetBundleDownloadOperation : IDisposable
     public AssetBundleInfo bundleInfo { get; }
     public bool isProcessing { get; private set; }
 
-    /// <summary>A worker writes the file; it takes its place once it is whole and can be opened.</summary>
+    /// <summary>A worker writes the file; it takes its place once it is whole and sound.</summary>
     /// <param name="localPath">The folder for it.</param>
     public IEnumerator DownloadData(Action<WebRequest> onComplete, Action<string> onFailed, string localPath)
     {
         isProcessing = true;
         string address = _baseDownloadUrl + (_rawFile ? bundleInfo.assetBundleName : bundleInfo.FileName), file = $"{localPath.TrimEnd('/')}/{bundleInfo.FileName}";
         Log.Info("DownloadData www " + address);
-        var request = _www = WebRequest.Download(address, file, draft => BundleFile.Open(draft).Dispose());
+        var request = _www = WebRequest.Download(address, file, BundleFile.Check);
         float waited = 0, before = 0;
         while (!request.IsDone)
         {

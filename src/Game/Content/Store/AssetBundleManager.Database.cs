@@ -131,7 +131,14 @@ public sealed partial class AssetBundleManager
         }
         try
         {
+            var here = _assetBundleVersionDB?.lstAssetBundleInfo.FindAll(IsAssetBundleAvailable) ?? [];
             ValidateDownloadedDB(LoadAssetBundleTargetDatabase(request.Bytes));
+            if (!Assets.IsOnMobileNetwork)
+            {
+                // stickers of theirs stand in the child's worlds: the newer ones come without a tap
+                here.FindAll(info => info.state == AssetBundleState.NotDownloaded)
+                    .ForEach(info => DownloadAssetBundle(info.ToString(), null, null, showPopupErrors: false));
+            }
         }
         catch (Exception error) when (error is FormatException or InvalidDataException)
         {
@@ -164,7 +171,8 @@ public sealed partial class AssetBundleManager
                 held.UpdateFrom(info);
             }
         }
-        foreach (var retired in known.Where(info => AssetBundleInfoListHelper.GetAssetBundleInfo(info.ToString(), newDataBase.lstAssetBundleInfo) == null).ToArray())
+        var listed = newDataBase.lstAssetBundleInfo;
+        foreach (var retired in known.Where(info => AssetBundleInfoListHelper.GetAssetBundleInfo(info.ToString(), listed) == null).ToArray())
         {
             DeleteFile(retired);
             known.Remove(retired);
