@@ -15,7 +15,8 @@ public sealed class ColorLightSennetsRoom : ColorLightBase
     public List<ColorLightData> lightColors = [];
 
     Color[] currentLightColors = [];
-    Color currentRoomColor = Color.White;
+    Color currentRoomColor = Color.White, shine = Color.White;
+    Vector3 shinesFrom;
     float fakeShadowT;
     int currentSelection = -1;
     AudioSourceAsset? audioSource;
@@ -56,6 +57,22 @@ public sealed class ColorLightSennetsRoom : ColorLightBase
         Array.Fill(currentLightColors, Color.White);
     }
 
+    /// <summary>Round the lit lamp things keep their own colours, however dark the rest of the room is.</summary>
+    void Shine(ColorLightData? selected, float share)
+    {
+        if (selected != null && lights[currentSelection].renderer is { } lamp)
+        {
+            var place = lamp.Transform.WorldPosition;
+            (shinesFrom, shine) = fakeShadowT == 0 ? (place, selected.light) : (Vector3.Lerp(shinesFrom, place, share), Color.Lerp(shine, selected.light, share));
+        }
+        foreach (var renderer in roomMeshRenderers)
+        {
+            renderer.Overrides.Set("_LightPosition", shinesFrom);
+            renderer.Overrides.Set("_LightColor", shine);
+            renderer.Overrides.Set("_LightLevel", fakeShadowT);
+        }
+    }
+
     protected override void OnTick()
     {
         float step = lightLerpSpeed * App.Clock.Delta, share = Math.Clamp(step, 0, 1);
@@ -65,6 +82,7 @@ public sealed class ColorLightSennetsRoom : ColorLightBase
 
         currentRoomColor = Color.Lerp(currentRoomColor, selected?.room ?? Color.White, share);
         roomMeshRenderers.ForEach(renderer => SetMaterialProperties(renderer, currentRoomColor, fakeShadow));
+        Shine(selected, share);
         for (int i = 0; i < lights.Length; i++)
         {
             var goal = selected == null ? Color.White
