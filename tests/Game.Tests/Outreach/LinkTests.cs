@@ -1,5 +1,6 @@
 using Engine;
 using Orvane.Outreach;
+using Orvane.Playset;
 using Orvane.UI;
 using Tests;
 using Wrenfield.Messaging;
@@ -92,10 +93,10 @@ public sealed class LinkTests : IDisposable
         test.Seconds(2);
         test.App.OpenLink(link);
         test.Seconds(3);
-        string place = test.App.Scenes.Find<Orvane.DressUp.ClothesMenuController>()?.Object.Name
-            ?? test.App.Scenes.Find<Orvane.Menus.HubScreen>()?.Object.Name ?? (test.App.Scenes.Find<Orvane.Menus.IntroPlayCanvas>() != null ? "Intro"
-            : MessagingManager.Instance.HasQueueItems(PlaysetNavigationBroadcast.channel) ? "waiting" : "kavuro");
-        Assert.Equal(shown, place);
+        test.Until(() => Place() == shown);         // a scene that is loaded takes the workers' time, not the steps'
+
+        string? Place() => test.App.Scenes.Find<Orvane.DressUp.ClothesMenuController>()?.Object.Name ?? test.App.Scenes.Find<Orvane.Menus.HubScreen>()?.Object.Name
+            ?? test.App.Scenes.Find<Orvane.Menus.IntroPlayCanvas>()?.Object.Name ?? test.App.Scenes.Find<PlaysetSceneController>()?.templateId.Split('.')[^1];
     }
 
     sealed class Link : DeepLink
