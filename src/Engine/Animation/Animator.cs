@@ -135,7 +135,7 @@ public sealed class Animator : Component, IChecked
         time += Clock.StepSeconds * Speed;
         blended += Clock.StepSeconds;
         Show();
-        CallMarks(before, time);
+        CallEvents(before, time);
         isSettled = !state.Loops && before >= state.Seconds && !IsInTransition;
     }
 
@@ -189,7 +189,7 @@ public sealed class Animator : Component, IChecked
         }
     }
 
-    void CallMarks(float before, float now)
+    void CallEvents(float before, float now)
     {
         var played = state!;
         float length = played.Seconds, start = played.Loops && length > 0 ? MathF.Floor(before / length) * length : 0;

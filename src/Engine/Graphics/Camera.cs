@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>.NET's projections reach from 0 to 1 in depth, the graphics card's picture from -1 to 1.</summary>
+    /// <summary>.NET's projections reach from 0 to 1 in depth, the GPU's picture from -1 to 1.</summary>
     static readonly Matrix4x4 WholeDepth = Matrix4x4.Identity with { M33 = 2, M43 = -1 };
 
     /// <summary>Height of the view in degrees.</summary>

@@ -38,7 +38,7 @@ public sealed class Gpu
 
     public GL Gl { get; }
 
-    /// <summary>No graphics card: draw only what changed, and little of it.</summary>
+    /// <summary>No GPU: draw only what changed, and little of it.</summary>
     public bool IsSoftware { get; }
 
     /// <summary>What a shader sees where it was given no picture.</summary>

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// A picture cut into rectangles, so that it is looked up only where there is something to look up: that is most of what a pixel costs
-/// without a graphics card, and cut paper is mostly clear or of one colour. What is clear has no patch. None reaches across the picture's border.
+/// without a GPU, and cut paper is mostly clear or of one colour. What is clear has no patch. None reaches across the picture's border.
 /// </summary>
 sealed class Patches
 {

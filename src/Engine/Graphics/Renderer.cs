@@ -121,8 +121,8 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>Tells the scenery what looks different since the last call: where it was and where it is, or only a part of its picture.</summary>
-    internal void TellChanges(SceneRenderer scenery)
+    /// <summary>Tells the scene what looks different since the last call: where it was and where it is, or only a part of its picture.</summary>
+    internal void TellChanges(SceneRenderer scene)
     {
         var (look, part) = ReadLook();
         if (!isShown || look != seen)
@@ -130,24 +130,24 @@ public abstract class Renderer : Component
             var now = DrawnBounds;
             if (isShown)
             {
-                scenery.Changed(this, Shown);
+                scene.Changed(this, Shown);
             }
-            scenery.Changed(this, now);
+            scene.Changed(this, now);
             (isShown, seen, Shown) = (true, look, now);
         }
         else if (part.Width > 0)
         {
-            scenery.Changed(this, BoundsOf(part));
+            scene.Changed(this, BoundsOf(part));
         }
     }
 
     /// <summary>Finds out whether a camera sees it, if it can have changed.</summary>
-    internal void Watch(SceneRenderer scenery, bool viewsMoved)
+    internal void Watch(SceneRenderer scene, bool viewsMoved)
     {
         if (viewsMoved || watched != Transform.Version)
         {
             watched = Transform.Version;
-            TellSeen(scenery.Sees(this));
+            TellSeen(scene.Sees(this));
         }
     }
 

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// The software renderer wakes a thread on every core for each drawing, however small, and the waking costs more than a stroke's dabs.
-/// So while little is drawn its threads share one core: that is half the processor time, and sooner done. A graphics card has no such threads.
+/// So while little is drawn its threads share one core: that is half the processor time, and sooner done. A GPU has no such threads.
 /// </summary>
 sealed class RendererThreads
 {

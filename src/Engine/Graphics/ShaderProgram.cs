@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>A shader's two texts as the graphics card has them, and where their values go.</summary>
+/// <summary>A shader's two texts as the GPU has them, and where their values go.</summary>
 sealed class ShaderProgram
 {
     static readonly int MainTexture = Properties.IdOf("_MainTex"), Color = Properties.IdOf("_Color");

@@ -6,7 +6,7 @@ namespace Engine;
 public enum TextureFilter { Nearest, Linear, Mipmaps }
 
 /// <summary>
-/// A picture: RGBA bytes with the bottom row first, and its copy on the graphics card, made when it is first drawn.
+/// A picture: RGBA bytes with the bottom row first, and its copy on the GPU, made when it is first drawn.
 /// Pictures for drawing hold premultiplied colours; pictures that are data (masks, brush tips, paintings) keep their bytes.
 /// </summary>
 public class Texture : IDisposable

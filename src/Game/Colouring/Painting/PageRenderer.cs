@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Orvane.Painting;
 
 /// <summary>
-/// Shows the page, a unit wide and high. Without a graphics card a pixel pays for every line of its shader, needed or not; so there are three
+/// Shows the page, a unit wide and high. Without a GPU a pixel pays for every line of its shader, needed or not; so there are three
 /// materials, each dearer than the one before: for plain paper, for where the mat shines through, and for glitter.
 /// </summary>
 public sealed class PageRenderer : SpriteRenderer

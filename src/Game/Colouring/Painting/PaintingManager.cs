@@ -4,7 +4,7 @@ using Orvane.UI;
 namespace Orvane.Painting;
 
 /// <summary>
-/// The painting engine of the colouring scene: the page as textures on the graphics card, the chosen tool, and the gesture that is
+/// The painting engine of the colouring scene: the page as textures on the GPU, the chosen tool, and the gesture that is
 /// being painted. Everything else about a page happens round it.
 /// </summary>
 public sealed partial class PaintingManager : Component

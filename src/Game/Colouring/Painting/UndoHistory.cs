@@ -8,7 +8,7 @@ sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles s
 {
     const int maxUndoCost = 12000, minUndos = 4;
 
-    /// <summary>Without a graphics card a longer replay would be a wait. It also bounds the snapshots, to a dozen.</summary>
+    /// <summary>Without a GPU a longer replay would be a wait. It also bounds the snapshots, to a dozen.</summary>
     const int CostBetweenSnapshots = 1200;
 
     /// <summary>The first <see cref="fixedLayers"/> can't be undone any more; they go when a snapshot holds them.</summary>

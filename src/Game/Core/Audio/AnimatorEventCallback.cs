@@ -1,6 +1,6 @@
 namespace Orvane.Audio;
 
-/// <summary>What the marks of an animation call: effects, other animations and sounds, each by its name.</summary>
+/// <summary>What the events of an animation call: effects, other animations and sounds, each by its name.</summary>
 public sealed class AnimatorEventCallback : Component
 {
     public Particles[] particles = [];
@@ -26,7 +26,7 @@ public sealed class AnimatorEventCallback : Component
 
     public void PlaySFX(string sfxName) => sfx?.Play(sfxName);
 
-    /// <summary>Everything stands as before the first mark.</summary>
+    /// <summary>Everything stands as before the first event.</summary>
     public void Reset()
     {
         foreach (var effect in particles)
