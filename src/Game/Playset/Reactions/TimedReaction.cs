@@ -1,0 +1,57 @@
+using Orvane.Audio;
+
+namespace Orvane.Playset;
+
+/// <summary>A prop that a tap sets going for a while; it hears no further one until it rests. It stands beside its sound player.</summary>
+public abstract class TimedReaction : TappableInteractable
+{
+    AudioSourceAsset? sounds;
+    bool isRunning;
+    float time;
+
+    /// <summary>How long it goes on.</summary>
+    protected abstract float Seconds { get; }
+
+    /// <summary>What the sound player has for it; empty for silence.</summary>
+    protected virtual string SoundId => "";
+
+    public override void OnTapped()
+    {
+        base.OnTapped();
+        if (isRunning)
+        {
+            return;
+        }
+        if (SoundId != "")
+        {
+            sounds?.Play(SoundId);
+        }
+        (isRunning, time) = (true, 0);
+        Begin();
+    }
+
+    protected override void OnCreate() => sounds = Object.Get<AudioSourceAsset>();
+
+    protected override void OnTick()
+    {
+        if (!isRunning)
+        {
+            return;
+        }
+        Show(time / Seconds);
+        time += App.Clock.Delta;
+        if (time >= Seconds)
+        {
+            isRunning = false;
+            Rest();
+        }
+    }
+
+    protected virtual void Begin() { }
+
+    /// <param name="share">Of its time, from 0 to 1.</param>
+    protected abstract void Show(float share);
+
+    /// <summary>Back to where it stood.</summary>
+    protected abstract void Rest();
+}
