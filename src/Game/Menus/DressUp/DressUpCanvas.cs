@@ -11,15 +11,11 @@ namespace Orvane.Menus;
 /// <summary>The dress-up tab: all characters in a row. One that is tapped goes to its clothes, in the outfit that it wore last.</summary>
 public sealed class DressUpCanvas : HubScreen
 {
-    /// <summary>Seconds: for each character when the row sweeps by itself, and of stillness before it does.</summary>
-    const float scrollMultiplier = 3, scrollDelay = 5;
-
     public Template circleIconTemplate = null!;
     public SnappingScrollRect scrollRect = null!;
     public RectTransform block = null!;
 
     readonly List<DressUpCharacterCircleIcon> circleIconList = [];
-    Routine? _scrollRoutine;
 
     static List<DressUpMenuAssetData> Menu => OrvaneDataService.Instance.GetAllDressUpMenuData();
 
@@ -28,28 +24,16 @@ public sealed class DressUpCanvas : HubScreen
         base.ShowMenu(transitionTime);
         SetupDressUpButtons();
         SlideIn(block, FromTheRight, .5f);
-        StartRoutine(SetSnapPoints());
-        scrollRect.OnDragBegin += OnScrollDragStart;
-        scrollRect.OnDragComplete += OnScrollDragComplete;
-        scrollRect.OnAutoScrollComplete += OnScrollDragComplete;
-        scrollRect.OnBounce += OnBounce;
-        OnScrollDragComplete(scrollRect);
+        StartRoutine(ShowTheFirst());
     }
 
     public override void HideMenu(float transitionTime)
     {
         base.HideMenu(transitionTime);
-        scrollRect.OnDragBegin -= OnScrollDragStart;
-        scrollRect.OnDragComplete -= OnScrollDragComplete;
-        scrollRect.OnAutoScrollComplete -= OnScrollDragComplete;
-        scrollRect.OnBounce -= OnBounce;
-        scrollRect.StopAutoScroll();
         circleIconList.ForEach(static icon => icon.OnTapAction = null);
     }
 
     static IRuntimeStickerData? BodyOf(int index) => OrvaneDataService.Instance.GetStickerData(Menu[index].dressUpCharacterVariant?.ColoringImagePath ?? "");
-
-    static void OnBounce(SnappingScrollRect row) => SystemSFX.UI_Scroll_End_Hit.Play();
 
     void SetupDressUpButtons()
     {
@@ -81,29 +65,9 @@ public sealed class DressUpCanvas : HubScreen
         _canvasController.ShowClothes(index, MenuState.MainDressUpSelectMenu);
     }
 
-    IEnumerator SetSnapPoints()
+    IEnumerator ShowTheFirst()
     {
         yield return Wait.EndOfFrame;
-        scrollRect.SetSnappingPositions(circleIconList.Count);
-        scrollRect.SnapTo(0);
-    }
-
-    void OnScrollDragStart(SnappingScrollRect row)
-    {
-        SystemSFX.Swipe_Alt.Play();
-        StopRoutine(_scrollRoutine);
-    }
-
-    void OnScrollDragComplete(SnappingScrollRect row)
-    {
-        StopRoutine(_scrollRoutine);
-        _scrollRoutine = StartRoutine(ShowThatThereIsMore());
-    }
-
-    IEnumerator ShowThatThereIsMore()
-    {
-        yield return Wait.Until(() => scrollRect.Velocity == default);
-        yield return Wait.Seconds(scrollDelay);
-        scrollRect.StartAutoScroll(1, circleIconList.Count * scrollMultiplier, scrollDelay);
+        scrollRect.Object.Get<IdleSweep>()!.ShowItem(0);
     }
 }

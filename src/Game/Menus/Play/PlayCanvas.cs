@@ -71,6 +71,10 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
             case FeaturedContentType.HivernDressUpPlay or FeaturedContentType.DressUpPlay or FeaturedContentType.ZorboDressUpPlay:
                 OnDressUpButton(playAudio: true);
                 break;
+            case FeaturedContentType.DressUpCharacterPlay when OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(character => character.id == category) is >= 0 and var index:
+                SystemSFX.UI_Select_Item.Play();
+                _canvasController.ShowClothes(index, MenuState.MainPlaysetSelectMenu);
+                break;
         }
     }
 

@@ -4,7 +4,7 @@ using Orvane.UI.Common;
 
 namespace Orvane.Menus;
 
-/// <summary>Lets a strip that nobody touches sweep to its end and back, to show that there is more, and gives it its sounds. Its content is a grid.</summary>
+/// <summary>Lets a strip that nobody touches sweep to its end and back, to show that there is more, and gives it its sounds.</summary>
 public sealed class IdleSweep : Component
 {
     /// <summary>Seconds for each column, and of stillness before it begins.</summary>
@@ -13,7 +13,7 @@ public sealed class IdleSweep : Component
     SnappingScrollRect strip = null!;
     Routine? _scrollRoutine;
 
-    int Columns => strip.Content!.Object.Children.Count / strip.Content.Object.Get<Grid>()!.ConstraintCount;
+    int Columns => strip.Content!.Object.Children.Count / (strip.Content.Object.Get<Grid>()?.ConstraintCount ?? 1);
 
     /// <summary>Brings an item into the middle, as far as the strip reaches. It has to be laid out.</summary>
     public void ShowItem(int index)
