@@ -46,7 +46,7 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
         WriteStamps();
         if (types?.Check(PathOf(BuiltIn, files), [.. bundles.Select(bundle => PathOf(bundle, files))], path => HomeOf(path, files), allAnew ? null : changed) is { Count: > 0 } errors)
         {
-            return errors.ConvertAll(error => new ContentException(files.AuthoredAs(error.File), error.Line, error.Problem));
+            return errors.ConvertAll(error => files.AsAuthored(error, made));
         }
         (known[Checked], known[""]) = (version, stamp);
         WriteStamps();

@@ -94,12 +94,18 @@ sealed class ContentFiles
     /// <summary>Where a text names something.</summary>
     int? LineOf(AuthoredFile file, string name)
     {
-        string[] lines = file.File.EndsWith(".txt") ? File.ReadAllLines(Path.Combine(folder, file.File)) : [];
+        string[] lines = Path.GetExtension(file.File) is ".txt" or ".xml" && name != "" ? File.ReadAllLines(Path.Combine(folder, file.File)) : [];
         return Array.FindIndex(lines, text => Regex.IsMatch(text, $@"\b{Regex.Escape(name)}\b")) is >= 0 and var line ? line + 1 : null;
     }
 
     /// <summary>Where the text was written that the pack has under this path.</summary>
     public string AuthoredAs(string path) => byPath[path].FirstOrDefault()?.File ?? path;
+
+    /// <summary>A problem of a built text, told where it was written. One that the tool has made goes back to the file that it was made from.</summary>
+    public ContentException AsAuthored(ContentException problem, Made[] all) =>
+        byPath[problem.File].Any() || all.FirstOrDefault(made => made.Paths().Contains(problem.File, StringComparer.OrdinalIgnoreCase)) is not { File: var maker }
+            ? new ContentException(AuthoredAs(problem.File), problem.Line, problem.Problem)
+            : new ContentException(maker.File, LineOf(maker, problem.Problem.Split('\'').ElementAtOrDefault(1) ?? ""), problem.Problem);
 
     Source Source(AuthoredFile file, Importer importer) => new(file.Path, file.Bundle, Read(file), With(file, importer.With(file.Path)));
 

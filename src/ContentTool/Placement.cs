@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using System.Xml.Linq;
 
 namespace ContentTool;
 
@@ -29,7 +28,7 @@ sealed partial class Placement
         {
             string text = read(file);
             shownPictures.UnionWith(Picture().Matches(text).Select(match => match.Value.ToLowerInvariant()));
-            if (WholeOf(file) is var (bundle, _, below) && !below.Contains('/') && (string?)XElement.Parse(text).Attribute("isFree") == "true")
+            if (WholeOf(file) is var (bundle, _, below) && !below.Contains('/') && IsFreeText().IsMatch(text))
             {
                 free.Add(bundle);
             }
@@ -79,6 +78,10 @@ sealed partial class Placement
 
     static (string Bundle, string Folder, string Below)? WholeOf(string file) =>
         file.Split('/', 3) is [var kind, var name, var below] && wholes.TryGetValue(kind, out string? prefix) ? (prefix + name, name, below) : null;
+
+    /// <summary>A text that is no proper XML is told of where it is read in earnest.</summary>
+    [GeneratedRegex(@"^(?:\s|<!--.*?-->)*<\w+[^>]*\sisFree=""true""", RegexOptions.Singleline)]
+    private static partial Regex IsFreeText();
 
     [GeneratedRegex(@"Pictures/[\w./-]+", RegexOptions.IgnoreCase)]
     private static partial Regex Picture();

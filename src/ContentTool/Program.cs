@@ -66,7 +66,7 @@ switch (args)
 // the form in which compilers name a place: editors and the build's own summary understand it
 static int Report(string folder, string kind, IReadOnlyCollection<ContentException> problems)
 {
-    foreach (var problem in problems.OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line))
+    foreach (var problem in problems.DistinctBy(p => p.Message).OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line))
     {
         Console.Error.WriteLine($"{Path.GetFullPath(Path.Combine(folder, problem.File))}({problem.Line}): {kind} CONTENT: {problem.Problem}");
     }

@@ -1,4 +1,6 @@
 using System.Text;
+using System.Xml;
+using System.Xml.Linq;
 using Engine;
 
 namespace ContentTool;
@@ -12,6 +14,25 @@ sealed record Source(string Path, string? Bundle, byte[] Bytes, IReadOnlyDiction
     public string Name => System.IO.Path.ChangeExtension(Path[(Path.IndexOf('/') + 1)..], null);
 
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
+
+    /// <summary>The text as elements that know their lines.</summary>
+    public XElement Xml
+    {
+        get
+        {
+            try
+            {
+                return XElement.Parse(Text, LoadOptions.SetLineInfo);
+            }
+            catch (XmlException error)
+            {
+                throw Error(error.LineNumber, error.Message);
+            }
+        }
+    }
+
+    /// <summary>One of the files that it is made with.</summary>
+    public Source Other(string path) => this with { Path = path, Bytes = With[path] };
 
     /// <param name="place">An XML node that was read with its line, or the number of a line.</param>
     public ContentException Error(object? place, string problem) => new(Path, place, problem);

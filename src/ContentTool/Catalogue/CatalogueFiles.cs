@@ -1,5 +1,4 @@
 using System.Text;
-using System.Xml;
 using System.Xml.Linq;
 
 namespace ContentTool;
@@ -18,6 +17,15 @@ sealed class CatalogueFiles
         [Playsets, "pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg", BrandPictures + "*.svg", "bundles/*/pages/*.svg", "bundles/*/stickers/*.svg",
             "playsets/*/pages/*.svg", "playsets/*/stickers/*.svg", .. Wardrobe.Files];
 
+    static readonly KnownWords words = new(new()
+    {
+        ["Catalogue"] = [],
+        ["Franchise"] = ["Key", "BrandKey", "PlaysetFilter"],
+        ["Pack"] = ["Key", "PackName", "BrandKey"],
+        ["Page"] = ["Id", "Facing", "Type"],
+        ["Sticker"] = ["Id", "Facing", "Type"],
+    });
+
     readonly Source source;
     readonly XElement catalogue;
     readonly ILookup<string, string> drawn;
@@ -28,9 +36,15 @@ sealed class CatalogueFiles
     CatalogueFiles(Source source)
     {
         this.source = source;
-        catalogue = Read(source);
+        catalogue = source.Xml;
         drawn = source.With.Keys.Where(path => path.EndsWith(".svg") && !path.StartsWith("dressup/")).Order(StringComparer.Ordinal).Select(TakeOutOfBundle).ToLookup(path => path[..path.IndexOf('/')], Placement.IdOf);
-        CatalogueWords.Check(source, catalogue, source.With.Keys.Where(path => path.StartsWith(BrandPictures)).Select(path => Path.GetFileNameWithoutExtension(path)!));
+        words.Check(source, catalogue, attribute => attribute switch
+        {
+            "BrandKey" => [.. source.With.Keys.Where(path => path.StartsWith(BrandPictures)).Select(path => Path.GetFileNameWithoutExtension(path)!)],
+            "Facing" => ["Left", "Right"],
+            "Type" => ["Sticker", "StylizedPage", "Prop", "DressUp"],
+            _ => null,
+        });
         foreach (var line in catalogue.Descendants().Where(e => e.Attribute("Id") != null))
         {
             string id = Id(line);
@@ -62,7 +76,7 @@ sealed class CatalogueFiles
 
     /// <summary>The records of the worlds' own folders, in the order of the menu.</summary>
     string PlaysetRecords() => string.Join("; ", source.With.Where(file => file.Key.EndsWith("/playset.xml"))
-        .OrderBy(file => (int?)Read(source with { Path = file.Key, Bytes = file.Value }).Attribute("menuOrder")).ThenBy(file => file.Key, StringComparer.Ordinal)
+        .OrderBy(file => (int?)source.Other(file.Key).Xml.Attribute("menuOrder")).ThenBy(file => file.Key, StringComparer.Ordinal)
         .Select(file => $"Data/{file.Key.Split('/')[1]}/playset"));
 
     /// <summary>Every page is a sticker too; others have no page.</summary>
@@ -139,18 +153,6 @@ sealed class CatalogueFiles
             var neighbour = catalogue.Elements("Pack").Elements("Page").FirstOrDefault(page => FranchiseOf(Id(page)) == FranchiseOf(id))
                 ?? throw source.Error(catalogue, $"the page '{id}' is in no <Pack>, nor is another one of its franchise");
             neighbour.Parent!.Add(new XElement("Page", new XAttribute("Id", id)));
-        }
-    }
-
-    static XElement Read(Source source)
-    {
-        try
-        {
-            return XDocument.Parse(source.Text, LoadOptions.SetLineInfo).Root!;
-        }
-        catch (XmlException error)
-        {
-            throw source.Error(error.LineNumber, error.Message);
         }
     }
 

@@ -27,13 +27,20 @@ static class Wardrobe
         ("Extra", "extras", "ExItem", 6),
     ];
 
+    static readonly KnownWords words = new(new(kinds.Select(kind => KeyValuePair.Create(kind.Line, (string[])["Name", "Layer", "ExId"])))
+    {
+        ["Theme"] = ["EntranceSprite", "menuOrder", "BackgroundImageName", "ShadowSize", "ShadowPositionOffset", "OverrideCopyCount"],
+        ["Character"] = ["Name", "icon", "CharacterCircleIcon"],
+    });
+
     public static IEnumerable<string> DrawingsOf(string theme) => [$"dressup/{NameOf(theme)}/wardrobe/*.svg"];
 
     /// <summary>The theme's characters, and a file for each with all that fits it.</summary>
     public static IEnumerable<Product> Make(Source source)
     {
         string name = NameOf(source.Path);
-        var theme = XElement.Parse(source.Text, LoadOptions.SetLineInfo);
+        var theme = source.Xml;
+        words.Check(source, theme, _ => null);
         var characters = theme.Elements("Character").ToList();
         yield return File($"Data/{name}/Characters", new XElement("DressUpTemplates", new XElement("Characters", characters.Select(character => new XElement("DressUpCharacter",
             new XAttribute("Name", Name(character)),
@@ -66,7 +73,7 @@ static class Wardrobe
     public static IEnumerable<Product> Lists(Source catalogue)
     {
         var themes = catalogue.With.Where(file => file.Key.EndsWith("/theme.xml"))
-            .Select(file => (Name: file.Key.Split('/')[1], Xml: XElement.Parse(Encoding.UTF8.GetString(file.Value)))).OrderBy(theme => (int?)theme.Xml.Attribute("menuOrder")).ToList();
+            .Select(file => (Name: file.Key.Split('/')[1], catalogue.Other(file.Key).Xml)).OrderBy(theme => (int?)theme.Xml.Attribute("menuOrder")).ToList();
         yield return File("DataAssets/DressUpTemplateGroups", new XElement("DressUpTemplateGroups", new XElement("Datas", themes.Select(theme => new XElement("DressUpTemplateData",
             new XAttribute("Name", theme.Name),
             theme.Xml.Attribute("EntranceSprite"),
