@@ -67,7 +67,7 @@ public sealed class Animator : Component, IChecked
         }
         else
         {
-            Complain($"the animation has no state '{name}'");
+            Complain(MissingState(name));
         }
     }
 
@@ -84,6 +84,9 @@ public sealed class Animator : Component, IChecked
 
     /// <returns>What is wrong with a name that <see cref="SetTrigger"/> would get, else null.</returns>
     public string? MissingTrigger(string name) => Animation?.Transitions.Exists(t => t.On == name) == false ? $"the animation has no transition On='{name}'" : null;
+
+    /// <returns>The same for <see cref="Play"/>.</returns>
+    public string? MissingState(string name) => Animation != null && Find(name) == null ? $"the animation has no state '{name}'" : null;
 
     public IEnumerable<string?> Problems(Assets content)
     {

@@ -1,7 +1,7 @@
 namespace StickerBook;
 
 /// <summary>A theme of the sticker book, with how far the child has come in it.</summary>
-public sealed class StickerBookRawData
+public sealed class StickerBookRawData : IChecked
 {
     public string themeName = "";
 
@@ -14,6 +14,10 @@ public sealed class StickerBookRawData
     /// <summary>The child has seen its castle.</summary>
     public bool wasAccessed;
     public List<StickerRoomRawData> stickerRoomRawDatas = [];
+
+    public IEnumerable<string?> Problems(Assets content) => stickerRoomRawDatas
+        .SelectMany(room => room.stickerPairList.Select(sticker => content.Missing<Texture>($"Pictures/{themeName}/{room.roomName}/{sticker.name}")))
+        .Append(content.Missing<Template>(templateLocation));
 }
 
 public sealed class StickerRoomRawData

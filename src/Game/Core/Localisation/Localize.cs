@@ -1,7 +1,7 @@
 namespace Orvane;
 
 /// <summary>Makes the <see cref="Text"/> of its object show a term, in whatever language is current.</summary>
-public sealed class Localize : Component
+public sealed class Localize : Component, IChecked
 {
     string term = "";
 
@@ -19,6 +19,8 @@ public sealed class Localize : Component
             }
         }
     }
+
+    public IEnumerable<string?> Problems(Assets content) => [content.MissingTerm(term)];
 
     internal void Show()
     {

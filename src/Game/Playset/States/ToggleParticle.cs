@@ -4,7 +4,7 @@ using Orvane.Audio;
 namespace Orvane.Playset;
 
 /// <summary>An effect that taps switch on and off, with sounds for the tap, for its start and for as long as it lasts.</summary>
-public sealed class ToggleParticle : Component
+public sealed class ToggleParticle : Component, IChecked
 {
     public Template VFXTemplate = null!;
 
@@ -19,6 +19,9 @@ public sealed class ToggleParticle : Component
     AudioSourceAsset? audioSourceAsset;
     Particles? particleSystemRef;
     string loopVoice = "";
+
+    public IEnumerable<string?> Problems(Assets content) =>
+        new[] { OnTapAudio, OnParticlePlayAudio, OnLoopAudio }.Select(sound => Object.Get<AudioSourceAsset>()?.Missing(sound));
 
     protected override void OnCreate() => audioSourceAsset = Object.Get<AudioSourceAsset>();
 
