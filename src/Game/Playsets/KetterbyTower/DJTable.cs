@@ -1,0 +1,76 @@
+using Orvane.Audio;
+using Orvane.Services;
+
+namespace Orvane.Playset.KetterbyTower;
+
+/// <summary>A table that changes the music of the whole tower, and back. It stands beside its sound player.</summary>
+public sealed class DJTable : TappableInteractable
+{
+    /// <summary>Until then a tap is not heard at all: the music would still be fading.</summary>
+    const float ShortestPause = 1.1f;
+
+    /// <summary>Music channels.</summary>
+    public string discoLoop = "", defaultMusic = "";
+    public Curve onAnimation = SquashAndStretch.Usual;
+
+    /// <summary>What pulses.</summary>
+    public Transform thisTransform = null!;
+    public float scaleOffset;
+
+    /// <summary>Pulses a second.</summary>
+    public float wobbleSpeed = 1;
+    public Particles particles = null!;
+    public SceneObject screenOn = null!, screenOff = null!;
+
+    float wobbleT, tapIgnoreTimer;
+    bool on, turningOff;
+    AudioSourceAsset? audioSource;
+
+    public override void OnTapped()
+    {
+        if (tapIgnoreTimer < ShortestPause)
+        {
+            return;
+        }
+        tapIgnoreTimer = 0;
+        base.OnTapped();
+        bool turnsOn = !on || turningOff;
+        ServiceContainer.GetService<IAudioManagementService>()?.CrossFadeMusic(turnsOn ? discoLoop : defaultMusic);
+        audioSource?.Play(turnsOn ? "switch_on" : "switch_off");
+        ShowScreen(turnsOn);
+        if (turnsOn)
+        {
+            (wobbleT, on, turningOff) = (0, true, false);
+            particles.Play();
+        }
+        else
+        {
+            turningOff = true;
+            particles.Stop();
+        }
+    }
+
+    protected override void OnBegin()
+    {
+        audioSource = Object.Get<AudioSourceAsset>();
+        ShowScreen(false);
+    }
+
+    protected override void OnTick()
+    {
+        tapIgnoreTimer += App.Clock.Delta;
+        if (!on)
+        {
+            return;
+        }
+        wobbleT += App.Clock.Delta * wobbleSpeed;
+        if (wobbleT >= 1)
+        {
+            (on, wobbleT) = turningOff ? (false, 0) : (true, wobbleT - 1);
+            turningOff &= on;
+        }
+        thisTransform.Scale = SquashAndStretch.ScaleAt(onAnimation.Evaluate(wobbleT), scaleOffset);
+    }
+
+    void ShowScreen(bool lit) => (screenOn.ActiveSelf, screenOff.ActiveSelf) = (lit, !lit);
+}

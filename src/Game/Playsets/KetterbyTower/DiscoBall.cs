@@ -1,0 +1,44 @@
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.KetterbyTower;
+
+/// <summary>A ball of mirrors that a tap sets turning, and the next one stops. It stands beside its sound player.</summary>
+public sealed class DiscoBall : TappableInteractable
+{
+    const string BallSoundId = "disco_ball";
+
+    /// <summary>Degrees a second.</summary>
+    public float rotationSpeed = 50;
+    public Transform viewTransform = null!;
+    public Particles particles = null!;
+
+    bool isPlaying;
+    AudioSourceAsset? audioSource;
+
+    public override void OnTapped()
+    {
+        base.OnTapped();
+        audioSource?.Play(BallSoundId);
+        isPlaying = !isPlaying;
+        if (isPlaying)
+        {
+            particles.Play();
+        }
+        else
+        {
+            particles.Stop();
+        }
+    }
+
+    /// <summary>It invites nobody: a turning ball would look like its own cue.</summary>
+    protected override void OnCreate() => audioSource = Object.Get<AudioSourceAsset>();
+
+    protected override void OnTick()
+    {
+        if (isPlaying)
+        {
+            viewTransform.Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(-rotationSpeed * App.Clock.Delta)) * viewTransform.Turn;
+        }
+    }
+}
