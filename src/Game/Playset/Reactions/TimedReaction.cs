@@ -6,8 +6,9 @@ namespace Orvane.Playset;
 public abstract class TimedReaction : TappableInteractable
 {
     AudioSourceAsset? sounds;
-    bool isRunning;
     float time;
+
+    protected bool IsRunning { get; private set; }
 
     /// <summary>How long it goes on.</summary>
     protected abstract float Seconds { get; }
@@ -18,7 +19,7 @@ public abstract class TimedReaction : TappableInteractable
     public override void OnTapped()
     {
         base.OnTapped();
-        if (isRunning)
+        if (IsRunning)
         {
             return;
         }
@@ -26,7 +27,7 @@ public abstract class TimedReaction : TappableInteractable
         {
             sounds?.Play(SoundId);
         }
-        (isRunning, time) = (true, 0);
+        (IsRunning, time) = (true, 0);
         Begin();
     }
 
@@ -34,7 +35,7 @@ public abstract class TimedReaction : TappableInteractable
 
     protected override void OnTick()
     {
-        if (!isRunning)
+        if (!IsRunning)
         {
             return;
         }
@@ -42,7 +43,7 @@ public abstract class TimedReaction : TappableInteractable
         time += App.Clock.Delta;
         if (time >= Seconds)
         {
-            isRunning = false;
+            IsRunning = false;
             Rest();
         }
     }

@@ -1,0 +1,60 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.Rumbleden;
+
+/// <summary>Lights everything in the arena that bears a tag. It stands beside its sound player.</summary>
+public abstract class ArenaLighting : Component
+{
+    protected const string SFXLightOnId = "light_on", SFXLightOffId = "light_off";
+
+    public TappableInteractable[] triggers = [];
+
+    /// <summary>The arena at rest.</summary>
+    public Color defaultLightColor = Color.White;
+
+    /// <summary>Seconds from dark to light, and back.</summary>
+    public float flashTime = .15f;
+    public string materialTag = "";
+
+    /// <summary>The way the light goes when it is full.</summary>
+    public Vector3 fakeShadowVector;
+
+    readonly List<Renderer> renderers = [];
+    protected bool isLighting;
+    protected AudioSourceAsset? audioAsset;
+
+    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
+
+    protected override void OnBegin()
+    {
+        renderers.AddRange(ColorLightBase.TaggedRenderers(this, materialTag));
+        triggers.AddTapListener(TriggerLightEffect);
+        SetLighting(defaultLightColor, 0);
+    }
+
+    protected override void OnTeardown() => triggers.RemoveTapListener(TriggerLightEffect);
+
+    protected abstract void TriggerLightEffect();
+
+    /// <param name="t">0 is the arena at rest, 1 the full light.</param>
+    protected void SetLighting(Color lightColor, float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        var color = Color.Lerp(defaultLightColor, lightColor, t);
+        foreach (var renderer in renderers)
+        {
+            ColorLightBase.SetMaterialProperties(renderer, color, fakeShadowVector * t);
+        }
+    }
+
+    protected IEnumerator Fade(Color lightColor, bool goesOut)
+    {
+        for (float t = 0; t <= flashTime; t += App.Clock.Delta)
+        {
+            SetLighting(lightColor, goesOut ? 1 - t / flashTime : t / flashTime);
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+using Orvane.Audio;
+
+namespace Orvane.Playset.Rumbleden;
+
+/// <summary>Sprays until the next tap. The puddle under it comes and goes a little later.</summary>
+public sealed class WaterTruck : TappableInteractable
+{
+    const string HatchOpenID = "hatch_open", HatchCloseID = "hatch_close", WaterSprayID = "water_spray";
+    const float SecondsToRipple = .8f;
+
+    public Particles waterParticles = null!, waterRippleParticles = null!;
+    public Animator RippleAnimator = null!;
+
+    bool isPlaying;
+    string waterLoopAudioId = "";
+    Routine? ripple;
+    AudioSourceAsset? sounds;
+
+    public override void OnTapped()
+    {
+        base.OnTapped();
+        isPlaying = !isPlaying;
+        StopRoutine(ripple);
+        sounds?.Play(isPlaying ? HatchOpenID : HatchCloseID);
+        if (isPlaying)
+        {
+            waterLoopAudioId = sounds?.Play(WaterSprayID) ?? "";
+            waterParticles.Play();
+        }
+        else
+        {
+            sounds?.Stop(waterLoopAudioId);
+            waterParticles.Stop();
+        }
+        ripple = StartRoutine(ChangeRipple(isPlaying));
+    }
+
+    protected override void OnCreate() => sounds = Object.Get<AudioSourceAsset>();
+
+    IEnumerator ChangeRipple(bool visible)
+    {
+        yield return Wait.Seconds(SecondsToRipple);
+        RippleAnimator.SetBool("visible", visible);
+        if (visible)
+        {
+            waterRippleParticles.Play();
+        }
+        else
+        {
+            waterRippleParticles.Stop();
+        }
+    }
+}
