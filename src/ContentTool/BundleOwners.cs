@@ -6,7 +6,8 @@ namespace ContentTool;
 static class BundleOwners
 {
     /// <param name="packs">The paths in each pack; the built-in one has no name.</param>
-    public static string Write(IEnumerable<(string? Bundle, IEnumerable<string> Paths)> packs)
+    /// <param name="fileOf">Where a bundle lies beside the program.</param>
+    public static string Write(IEnumerable<(string? Bundle, IEnumerable<string> Paths)> packs, Func<string, string> fileOf)
     {
         var owners = new Dictionary<string, HashSet<string>>(StringComparer.OrdinalIgnoreCase);
         foreach (var (bundle, path) in packs.SelectMany(pack => pack.Paths.Select(path => (pack.Bundle ?? "", Path.ChangeExtension(path, null)))))
@@ -21,7 +22,7 @@ static class BundleOwners
         var text = new StringBuilder();
         foreach (var bundle in lines.OrderBy(line => line.Key, StringComparer.Ordinal))
         {
-            text.Append(bundle.Key).Append('\n').AppendJoin("", bundle.Order(StringComparer.Ordinal).Select(part => $"  {part}\n"));
+            text.Append($"{bundle.Key} = {fileOf(bundle.Key)}\n").AppendJoin("", bundle.Order(StringComparer.Ordinal).Select(part => $"  {part}\n"));
         }
         return text.ToString();
     }

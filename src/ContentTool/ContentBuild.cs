@@ -81,7 +81,8 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
     /// <summary>It also has the list that says what lies in which bundle.</summary>
     bool WriteBuiltIn(Made[] made, string[] bundles, ContentFiles files)
     {
-        string owners = BundleOwners.Write(bundles.Prepend(null).Select(bundle => (bundle, made.SelectMany(m => m.PathsIn(bundle)))));
+        string owners = BundleOwners.Write(bundles.Prepend(null).Select(bundle => (bundle, made.SelectMany(m => m.PathsIn(bundle)))),
+            bundle => Path.GetRelativePath(output, PathOf(bundle, files)).Replace('\\', '/'));
         return Write(BuiltIn, made, PathOf(BuiltIn, files), owners, (Bundles.ListFile + ".txt", Encoding.UTF8.GetBytes(owners)));
     }
 

@@ -37,7 +37,7 @@ public sealed class TestApp : IDisposable
             Time = Time,
             Seed = 1,
         });
-        App.Assets.Bundles.Find = FindBundle;
+        FindBundles(App.Assets);
         mainThread = SynchronizationContext.Current;
     }
 
@@ -45,9 +45,8 @@ public sealed class TestApp : IDisposable
     public static AssetPack BuiltIn => AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack"));
 
     /// <summary>Its bundles lie there too.</summary>
-    public static AssetPack? FindBundle(string name) =>
-        Array.Find([$"{name}.pack", $"AssetBundles/{name}.tpa"], file => File.Exists(Path.Combine(AppContext.BaseDirectory, file))) is { } found
-            ? AssetPack.Open(Path.Combine(AppContext.BaseDirectory, found)) : null;
+    public static void FindBundles(Assets content) =>
+        content.Bundles.Find = name => content.Bundles.FileOf(name) is { } file ? AssetPack.Open(Path.Combine(AppContext.BaseDirectory, file)) : null;
 
     /// <summary>The same with some files exchanged.</summary>
     public static AssetPack BuiltInWith(params (string Path, string Text)[] instead)

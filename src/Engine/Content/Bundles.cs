@@ -6,18 +6,18 @@ namespace Engine;
 /// </summary>
 public sealed class Bundles
 {
-    /// <summary>The built-in text that says what lies where: the name of a bundle, and below it, indented, the folders and files that only it has.</summary>
+    /// <summary>
+    /// The built-in text that says what lies where: "NAME = FILE" for a bundle and its place beside the program, and below that, indented,
+    /// the folders and files that only it has.
+    /// </summary>
     public const string ListFile = "Data/Bundles";
 
     readonly Assets builtIn;
     readonly List<Bundle> open = [];
-    readonly Lazy<Dictionary<string, string>> owners;
+    readonly Dictionary<string, string> owners = new(StringComparer.OrdinalIgnoreCase), files = new(StringComparer.OrdinalIgnoreCase);
+    bool isListRead;
 
-    internal Bundles(Assets builtIn)
-    {
-        this.builtIn = builtIn;
-        owners = new(() => ReadOwners(builtIn.FileOf(typeof(string), ListFile) == null ? "" : builtIn.Load<string>(ListFile)!));
-    }
+    internal Bundles(Assets builtIn) => this.builtIn = builtIn;
 
     public IReadOnlyList<Bundle> Open => open;
 
@@ -26,6 +26,13 @@ public sealed class Bundles
 
     /// <summary>Hears of a pack that is there but can't be read, so that it isn't offered again.</summary>
     public Action<string> Damaged { get; set; } = _ => { };
+
+    /// <summary>The file beside the program in which the build has put a bundle; null for one that came later.</summary>
+    public string? FileOf(string name)
+    {
+        ReadList();
+        return files.GetValueOrDefault(name);
+    }
 
     /// <returns>null when it isn't on this machine or can't be read.</returns>
     public Bundle? Load(string name)
@@ -74,7 +81,8 @@ public sealed class Bundles
     /// <summary>As <see cref="OwnerOf"/>, whether it is on this machine or not.</summary>
     internal string? NameOf(string path)
     {
-        var names = owners.Value.GetAlternateLookup<ReadOnlySpan<char>>();
+        ReadList();
+        var names = owners.GetAlternateLookup<ReadOnlySpan<char>>();
         for (var part = path.AsSpan().TrimEnd('/'); !part.IsEmpty; part = part[..Math.Max(0, part.LastIndexOf('/'))])
         {
             if (names.TryGetValue(part, out string? name))
@@ -114,21 +122,24 @@ public sealed class Bundles
     /// <summary>The files themselves are closed when nothing made of them is left.</summary>
     internal void CloseUnwanted() => open.RemoveAll(bundle => !bundle.Assets.IsWanted);
 
-    static Dictionary<string, string> ReadOwners(string text)
+    void ReadList()
     {
-        var owners = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-        string bundle = "";
+        if (isListRead)
+        {
+            return;
+        }
+        isListRead = true;
+        string bundle = "", text = builtIn.FileOf(typeof(string), ListFile) == null ? "" : builtIn.Load<string>(ListFile)!;
         foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             if (line.StartsWith(' '))
             {
                 owners[line.Trim()] = bundle;
             }
-            else
+            else if (line.Split('=', StringSplitOptions.TrimEntries) is [var name, var file])
             {
-                bundle = line.Trim();
+                files[bundle = name] = file;
             }
         }
-        return owners;
     }
 }

@@ -11,7 +11,7 @@ public sealed class PackTests : IDisposable
     /// <summary>More than this nobody may be made to take, for a pack of a few kilobytes.</summary>
     const long MostMemory = 100 << 20;
 
-    readonly TestApp app = new(null, null, ("Data/Bundles.txt", "far\n  Wood\n  Scenes/Clearing\n"), ("Scenes/Home.xml", "<Scene />"));
+    readonly TestApp app = new(null, null, ("Data/Bundles.txt", "far = far.pack\n  Wood\n  Scenes/Clearing\n"), ("Scenes/Home.xml", "<Scene />"));
 
     public void Dispose() => app.Dispose();
 

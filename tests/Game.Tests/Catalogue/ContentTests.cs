@@ -11,7 +11,7 @@ public sealed class ContentTests : IDisposable
     readonly TestApp app = new();
     readonly Assets content = new(TestApp.BuiltIn, GameTypes.Register(new TypeRegistry()));
 
-    public ContentTests() => content.Bundles.Find = TestApp.FindBundle;
+    public ContentTests() => TestApp.FindBundles(content);
 
     public void Dispose() => app.Dispose();
 

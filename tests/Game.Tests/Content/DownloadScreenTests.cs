@@ -5,6 +5,8 @@ using Orvane;
 using Orvane.Audio;
 using Orvane.Menus;
 using Orvane.UI;
+using Tests;
+using Wrenfield.Messaging;
 
 namespace Game.Tests.Content;
 
@@ -33,10 +35,10 @@ public sealed class DownloadScreenTests : IDisposable
     [Fact]
     public void The_world_opens_behind_the_curtain_when_it_has_come()
     {
-        using var visit = Tap();
-        Until(visit, () => visit.App.Scenes.Active.Name == Visit.Savanna);
-        visit.Seconds(2);
-        Assert.Null(visit.App.Scenes.Find<AssetBundleDownloadScreen>());
+        using var app = Tap();
+        app.Until(() => app.App.Scenes.Active.Name == Visit.Savanna);
+        app.Seconds(2);
+        Assert.Null(app.App.Scenes.Find<AssetBundleDownloadScreen>());
         Assert.Equal((AudioState.On, "kavuro_base_loop"), Heard());
     }
 
@@ -47,31 +49,31 @@ public sealed class DownloadScreenTests : IDisposable
     {
         var world = host.Files[World];
         host.Files[World] = new("<html>Please log in</html>"u8.ToArray(), status);
-        using var visit = Tap();
-        Until(visit, () => visit.App.Scenes.Find<ErrorDialogView>() != null);
-        visit.Seconds(1);
-        Assert.Null(visit.App.Scenes.Find<AssetBundleDownloadScreen>());
+        using var app = Tap();
+        app.Until(() => app.App.Scenes.Find<ErrorDialogView>() != null);
+        app.Seconds(1);
+        Assert.Null(app.App.Scenes.Find<AssetBundleDownloadScreen>());
         Assert.Equal((AudioState.On, UIController.MainMenuMusic), Heard());
-        visit.App.Keys.Press(Key.Escape, control: false, shift: false);
-        visit.Seconds(1);
-        Assert.Null(visit.App.Scenes.Find<ErrorDialogView>());
-        Assert.NotNull(visit.App.Scenes.Find<PlayCanvas>());
+        app.Press(Key.Escape);
+        app.Seconds(1);
+        Assert.Null(app.App.Scenes.Find<ErrorDialogView>());
+        Assert.NotNull(app.App.Scenes.Find<PlayCanvas>());
 
         host.Files[World] = world;
-        visit["Theatre_kavuro"].Get<PlaysetButton>()!.OnTap();
-        Until(visit, () => visit.App.Scenes.Active.Name == Visit.Savanna);
+        TapTheatre(app);
+        app.Until(() => app.App.Scenes.Active.Name == Visit.Savanna);
     }
 
     [Fact]
     public void The_back_key_leads_out_at_any_time_and_the_download_goes_on()
     {
         host.Files[World] = host.Files[World] with { Sent = 1000, Stalls = true };
-        using var visit = Tap();
-        visit.Seconds(1);
-        visit.App.Keys.Press(Key.Escape, control: false, shift: false);
-        visit.Seconds(1);
-        Assert.Null(visit.App.Scenes.Find<AssetBundleDownloadScreen>());
-        Assert.NotNull(visit.App.Scenes.Find<PlayCanvas>());
+        using var app = Tap();
+        app.Seconds(1);
+        app.Press(Key.Escape);
+        app.Seconds(1);
+        Assert.Null(app.App.Scenes.Find<AssetBundleDownloadScreen>());
+        Assert.NotNull(app.App.Scenes.Find<PlayCanvas>());
         Assert.Equal(AudioState.On, Heard().State);
         Assert.True(AssetManager.Instance.IsAssetBundleDownloadActiveOrPending("playset_kavuro"));
     }
@@ -79,19 +81,18 @@ public sealed class DownloadScreenTests : IDisposable
     static (AudioState State, string? Music) Heard() =>
         (AudioManagementService.Instance.CurrentAudioState, AudioManagementService.Instance.GetCurrentPersistentSource()?.Object.Name);
 
-    static Visit Tap()
+    /// <summary>The program with its play tab open and a finger on the savanna's theatre.</summary>
+    static TestApp Tap()
     {
-        var visit = new Visit(SceneNames.MainMenu);
-        visit.App.Scenes.Find<UIController>()!.ShowMenu(UIMenuStates.MenuState.MainPlaysetSelectMenu, immediate: true);
-        visit.Seconds(2);
-        visit["Theatre_kavuro"].Get<PlaysetButton>()!.OnTap();
-        return visit;
+        var app = new TestApp(GameTypes.Register, null, TestApp.BuiltIn);
+        app.App.Screen.Change(new(1280, 720), 1);
+        GameLoader.InitializeGameLoader();
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainPlaysetSelectMenu });
+        app.Open(SceneNames.MainMenu);
+        app.Seconds(2);
+        TapTheatre(app);
+        return app;
     }
 
-    /// <summary>Leaves the host time to answer.</summary>
-    static void Until(Visit visit, Func<bool> done) => visit.Until(() =>
-    {
-        Thread.Sleep(2);
-        return done();
-    });
+    static void TapTheatre(TestApp app) => app.App.Scenes.FindObject("Theatre_kavuro")!.Get<PlaysetButton>()!.OnTap();
 }

@@ -85,7 +85,7 @@ public sealed class WardrobeTests
             Assert.All([body.Clothes, body.Shoes, body.Accessories, body.Caps], things => Assert.InRange(things.Count, 4, 12));
             Assert.NotEmpty(body.ExItem);
             Assert.True(assets.Exists<Texture>("Textures/Dressup/" + body.BackgroundImageName));
-            using var pack = TestApp.FindBundle(pages[body.ColoringImagePath].AssetBundleName)!;
+            using var pack = assets.Bundles.Find(pages[body.ColoringImagePath].AssetBundleName)!;
             Assert.True(pack.Contains($"Content/Orvane/{pages[body.ColoringImagePath].dressupMeshPath("0-0-0-0")}.mesh"));
             var things = body.Clothes.Concat(body.Shoes).Concat(body.Accessories).Concat(body.Caps).ToList();
             Assert.Empty(things.Select(thing => thing.ExId).Where(id => id != "").Except(body.ExItem.Select(extra => extra.id)));
