@@ -12,6 +12,19 @@ public class KillTests
     const string Racer = "thundrake.Pack1.racer", Playset = "kelvaru.Pack1.Playsets.kavuro", Done = "done ";
     const int Lanes = 4;
 
+    /// <summary>To a page, with the bucket in the hand.</summary>
+    const string OpenPage = $"""
+        0 wait PlayButton
+        +2.5 click PlayButton
+        +0 wait thundrake
+        +1.5 click thundrake
+        +0 wait {Racer}
+        +1 click {Racer}
+        +0 wait FillBucket
+        +1 click FillBucket
+
+        """;
+
     static readonly int kills = int.Parse(Environment.GetEnvironmentVariable("ORVANE_KILLS") ?? "8");
 
     /// <summary>Here a process of its own saves without pause, which leaves less time between the moments that matter.</summary>
@@ -39,7 +52,7 @@ public class KillTests
         var random = new Random(lane);
         for (int kill = lane; kill < kills; kill += Lanes)
         {
-            KillWhilePainting(play, $"""
+            KillWhilePlaying(play, OpenPage + $"""
                 +0.1 click Crayon{kill % 9}
                 +0.2 click 320,40
                 +0.3 click Done
@@ -53,13 +66,46 @@ public class KillTests
     public void A_kill_in_mid_painting_takes_half_a_minute_at_most()
     {
         using var play = new Play();
-        KillWhilePainting(play, """
+        KillWhilePlaying(play, OpenPage + """
             +0.1 click Crayon4
             +0.2 click 320,40
             +24 click 900,40
             """, "click 900,40", () => { });
         Assert.Equal(4, CountImages(play.Data));
     }
+
+    [Fact]
+    public void An_outfit_that_is_killed_while_it_is_saved_is_the_old_one_or_the_new_one() => Parallel.For(0, Lanes, lane =>
+    {
+        using var play = new Play();
+        string folder = Path.Combine(play.Data, "Data"), pictures = Path.Combine(folder, "UserStickers");
+        var random = new Random(lane);
+        for (int kill = lane; kill < kills; kill += Lanes)
+        {
+            KillWhilePlaying(play, $"""
+                0 wait PlayButton
+                +2.5 click PlayButton
+                +0 wait DressUpTab
+                +2 click DressUpTab
+                +0 wait Character_quellin
+                +1 click Character_quellin
+                +0 wait CapsKind
+                +1 click CapsKind
+                +0.5 click Card_{(kill / Lanes % 2 == 0 ? "crust-crown" : "rain-hat")}_0
+                +1 click Back
+                +9 quit
+                """, "click Back", () => WaitWhileSaving(play.Data, random));
+            FinishSaving(play.Data);
+            var worn = XElement.Load(Path.Combine(folder, "DressupManifest.xml")).Descendants("DressupData").SingleOrDefault();
+            Assert.Equal(worn == null ? 0 : 3, Directory.Exists(pictures) ? Directory.GetFiles(pictures).Length : 0);
+            if (worn != null)
+            {
+                var mask = Texture.Decode(File.ReadAllBytes(Path.Combine(pictures, "princesses.quellin.body_0_UserMask_512.png")));
+                bool reachesUp = mask.GetPixel(256, mask.Height - 36).A > 0;
+                Assert.Equal((string?)worn.Attribute("Caps") == "princesses.caps.crust-crown", reachesUp);
+            }
+        }
+    });
 
     /// <summary>Until any moment of a save, and every other time until one in which its files are written.</summary>
     static void WaitWhileSaving(string data, Random random)
@@ -80,21 +126,10 @@ public class KillTests
 
     static string[] Drafts(string data) => Directory.Exists(Path.Combine(data, "Data/UserStickers")) ? Directory.GetFiles(Path.Combine(data, "Data/UserStickers"), "*.tmp") : [];
 
-    /// <param name="script">Goes on from the open page, with the bucket in the hand.</param>
-    static void KillWhilePainting(Play play, string script, string command, Action wait)
+    static void KillWhilePlaying(Play play, string script, string command, Action wait)
     {
-        string file = Path.Combine(play.Folder, "painting.txt");
-        File.WriteAllText(file, $"""
-            0 wait PlayButton
-            +2.5 click PlayButton
-            +0 wait thundrake
-            +1.5 click thundrake
-            +0 wait {Racer}
-            +1 click {Racer}
-            +0 wait FillBucket
-            +1 click FillBucket
-
-            """ + script);
+        string file = Path.Combine(play.Folder, "playing.txt");
+        File.WriteAllText(file, script);
         File.AppendAllText(Path.Combine(play.Data, "settings.txt"), "Orvane.Painting.PaintingCurrentFTUEStep\tint\t2\n");       // no hint lies in the way
         using var program = play.Start("--scene", "SCN_MainMenu", "--size", "1280x720", "--script", file);
         var errors = program.StandardError.ReadToEndAsync();
@@ -110,11 +145,17 @@ public class KillTests
         program.WaitForExit();
     }
 
-    /// <summary>As the next run finds them. They must all show the same colour.</summary>
-    static int CountImages(string data)
+    /// <summary>As the next run does.</summary>
+    static void FinishSaving(string data)
     {
         new UserFiles(data).Finish();
         Array.ForEach(Drafts(data), File.Delete);
+    }
+
+    /// <summary>They must all show the same colour.</summary>
+    static int CountImages(string data)
+    {
+        FinishSaving(data);
         string folder = Path.Combine(data, "Data", "UserStickers");
         string[] images = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.jpg") : [];
         var colors = images.Select(image => Texture.Decode(File.ReadAllBytes(image))).Select(image => image.GetPixel(image.Width * 3 / 100, image.Height * 97 / 100).Vector).ToList();
