@@ -23,6 +23,7 @@ static class Importers
         new("sounds/*.txt", SoundFiles.Make) { With = _ => [SoundFiles.Instruments] },
         new("terms/*.txt", Translation.Make) { With = _ => [Translation.English] },
         new("wardrobe/*.svg", WardrobeDrawing.Make),
+        new("wardrobe/*", VoiceLine.Make) { With = VoiceLine.RecordingsOf },
         new("data/*/theme.xml", Wardrobe.Make) { With = Wardrobe.DrawingsOf },
         new("catalogue.xml", CatalogueFiles.Make) { With = _ => CatalogueFiles.Drawings },
         new("tutorialcontent/photograph", _ => []),      // takes the pictures beside it, and stays there

@@ -5,7 +5,7 @@ namespace ContentTool.Sounds;
 
 /// <summary>
 /// Spoken lines are recorded, not derived: "voice/LANGUAGE/NAME.ogg" becomes the clip "Audio/VO/LANGUAGE/NAME", and "pages/A/B/C.ogg" is said
-/// when that page opens. Their texts lie beside them and stay there: all of a folder in "lines.txt", that of a page in "C.txt".
+/// when that page opens; clothes are like pages. Their texts lie beside them and stay there: all of a folder in "lines.txt", that of a page in "C.txt".
 /// </summary>
 static class VoiceLine
 {
@@ -13,7 +13,7 @@ static class VoiceLine
 
     /// <summary>Where the recordings of a text may lie.</summary>
     public static IEnumerable<string> RecordingsOf(string text) => !text.EndsWith(".txt") ? []
-        : Placement.IsPage(text) ? [Path.ChangeExtension(text, ".ogg")]
+        : IsOfDrawing(text) ? [Path.ChangeExtension(text, ".ogg")]
         : [$"{Path.GetDirectoryName(text)}/*.ogg", $"playsets/*/{Path.GetDirectoryName(text)}/*.ogg"];
 
     public static IEnumerable<Product> Make(Source source)
@@ -34,7 +34,7 @@ static class VoiceLine
         {
             throw source.Error(null, $"{problem.Message} ('content speech' sets it right)");
         }
-        yield return new Product(Placement.IsPage(source.Path) ? StickerFiles.Voice(source) : $"Audio/VO/{source.Name}.ogg", source.Bytes);
+        yield return new Product(IsOfDrawing(source.Path) ? StickerFiles.Voice(source) : $"Audio/VO/{source.Name}.ogg", source.Bytes);
     }
 
     /// <summary>Makes a line as loud as all others.</summary>
@@ -46,10 +46,12 @@ static class VoiceLine
         AtomicFile.Write(file, OggFile.Write(Studio.Level(channels, Loud - Loudness.Whole(channels)), loops: false));
     }
 
+    static bool IsOfDrawing(string path) => Placement.IsPage(path) || path.StartsWith("wardrobe/");
+
     static void FindMissing(Source text)
     {
         var recorded = text.With.Keys.Select(Path.GetFileNameWithoutExtension).ToHashSet();
-        string[] lines = Placement.IsPage(text.Path) ? [Path.GetFileNameWithoutExtension(text.Path)] : text.Text.Split('\n');
+        string[] lines = IsOfDrawing(text.Path) ? [Path.GetFileNameWithoutExtension(text.Path)] : text.Text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
         {
             if (lines[i].Split('|')[0].Trim() is { Length: > 0 } name && name[0] != '#' && !recorded.Contains(name))

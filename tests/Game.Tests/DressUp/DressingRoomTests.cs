@@ -82,6 +82,7 @@ public sealed class DressingRoomTests : IDisposable
         Enter();
         Do("Card_raincoat_1 Card_raincoat_1");
         test.Until(() => App.Scenes.Find<PaintingManager>() is { AcceptsGestures: true });
+        Assert.NotNull(App.Scenes.Find<PaintingUIController>()!.Object.Get<AudioSource>()!.Clip);
         test.Seconds(1);
         Do("FillBucket");
         var spot = App.Screen.Size * new Vector2(.47f, .5f);

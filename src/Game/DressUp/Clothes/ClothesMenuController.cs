@@ -281,6 +281,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
             waysBack.Add(MessagingManagerHelper.DequeueMessage<SceneNavigationBroadcast>(SceneNavigationBroadcast.channel)!);
         }
         waysBack.ForEach(way => Messages.QueueMessage(SceneNavigationBroadcast.channel, way));
+        page.stickerColoringVO = OrvaneDataService.Instance.GetStickerData(page.stickerID)?.ColoringVOPath ?? "";
         dressupMenuBroadcast.kind = (int)kind;
         dressupMenuBroadcast.wasColoured = true;
         foreach (var other in kinds)
