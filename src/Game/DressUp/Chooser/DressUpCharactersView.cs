@@ -1,9 +1,8 @@
-using Orvane.Data;
 using static Orvane.DressUp.DressUpSelectMenuController;
 
 namespace Orvane.DressUp;
 
-/// <summary>The characters of a theme. One whose clothes are not on this machine can't be chosen.</summary>
+/// <summary>The characters of a theme.</summary>
 public sealed class DressUpCharactersView : ChooserView
 {
     public override void ShowMenu(float transitionTime)
@@ -14,17 +13,11 @@ public sealed class DressUpCharactersView : ChooserView
         for (int i = 0; i < characters.Count; i++)
         {
             int character = i;
-            portraits[i].Get<DressUpPortalButton>()!.Init(characters[i].CharacterCircleIcon, () =>
+            portraits[i].Get<DressUpPortalButton>()!.Init(characters[i].CharacterCircleIcon, () => Choose(() =>
             {
-                if (OrvaneDataService.Instance.GetStickerData(characters[character].Characters[0].ColoringImagePath) is { } body && StickerData.IsAssetBundleAvailable(body))
-                {
-                    Choose(() =>
-                    {
-                        dressupMainMenu.CharacterIndex = character;
-                        dressupMainMenu.CharactersViewNext();
-                    });
-                }
-            });
+                dressupMainMenu.CharacterIndex = character;
+                dressupMainMenu.CharactersViewNext();
+            }));
         }
     }
 

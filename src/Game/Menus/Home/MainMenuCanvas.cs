@@ -74,8 +74,7 @@ public sealed class MainMenuCanvas : MenuController
     /// <param name="returnState">The screen to which the child comes back.</param>
     public void ShowClothes(int variantIndex, MenuState returnState)
     {
-        var body = OrvaneDataService.Instance.GetStickerData(OrvaneDataService.Instance.GetAllDressUpMenuData().ElementAtOrDefault(variantIndex)?.dressUpCharacterVariant?.ColoringImagePath ?? "");
-        if (body == null)
+        if (BodyOf(variantIndex) is not { } body)
         {
             Log.Warning($"MainMenuCanvas::ShowClothes - there is no character {variantIndex}");
             return;
@@ -141,6 +140,9 @@ public sealed class MainMenuCanvas : MenuController
         App.Tweens.Kill(_backButtonRect.Object);
     }
 
+    static IRuntimeStickerData? BodyOf(int variantIndex) =>
+        OrvaneDataService.Instance.GetStickerData(OrvaneDataService.Instance.GetAllDressUpMenuData().ElementAtOrDefault(variantIndex)?.dressUpCharacterVariant?.ColoringImagePath ?? "");
+
     /// <summary>Tells the screen that opens the request what to show.</summary>
     MenuState ScreenFor(ContentRequestBroadcast request)
     {
@@ -156,7 +158,8 @@ public sealed class MainMenuCanvas : MenuController
                 SetupFilters("", "", request.ContentId);
                 return MenuState.MainColoringPageSelectMenu;
             case FeaturedContentType.DressUpCharacterPlay
-                when OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.characterKey == request.ContentId) is >= 0 and var character:
+                when OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.characterKey == request.ContentId) is var character
+                    && BodyOf(character) is { } body && StickerData.IsAssetBundleAvailable(body):
                 MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(character));
                 return MenuState.MainDressUpClothesSelectMenu;
             case FeaturedContentType.HivernDressUpPlay or FeaturedContentType.DressUpPlay or FeaturedContentType.ZorboDressUpPlay or FeaturedContentType.DressUpCharacterPlay:
