@@ -19,11 +19,11 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
     public void OpenColouring(string stickerID, MenuState returnMenuState, PlaysetStickerMenuBroadcast? stickerMenuMessage = null) =>
         Leave(SceneNames.Painting, ColoringNavigationBroadcast.channel, new ColoringNavigationBroadcast { stickerID = stickerID }, returnMenuState, stickerMenuMessage);
 
-    /// <summary>To the clothes of a dressed character. They hang in the home scene, which has to be told so before it finds the way back.</summary>
+    /// <summary>To the clothes of a dressed character, if they are on this machine. They hang in the home scene, which has to be told so before it finds the way back.</summary>
     public void OpenDressUp(DressupData dressupData, MenuState returnMenuState, PlaysetStickerMenuBroadcast? stickerMenuMessage = null)
     {
         int variant = OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.dressUpCharacterVariant?.ColoringImagePath == dressupData.StickerID);
-        if (CanOpenColoring && variant >= 0)
+        if (CanOpenColoring && variant >= 0 && OrvaneDataService.Instance.GetStickerData(dressupData.StickerID) is { } body && StickerData.IsAssetBundleAvailable(body))
         {
             MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpClothesSelectMenu });
             Leave(SceneNames.MainMenu, DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(variant), returnMenuState, stickerMenuMessage);
