@@ -64,6 +64,10 @@ public sealed class RoomPanelPresenter : PanelPresenter
     /// <summary>A changed room asks first whether its picture is to be kept.</summary>
     public override void OnBackButtonAction()
     {
+        if (isDraggingSticker && App.Touches.Count > 0)
+        {
+            return;         // what is in the child's hand would be missing in the picture
+        }
         if (stickerBookCanvasController.IsSaved)
         {
             stickerBookCanvasController.SwitchPanel(Panel.Castle);
