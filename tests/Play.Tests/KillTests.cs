@@ -133,13 +133,16 @@ public class KillTests
         File.AppendAllText(Path.Combine(play.Data, "settings.txt"), "Orvane.Painting.PaintingCurrentFTUEStep\tint\t2\n");       // no hint lies in the way
         using var program = play.Start("--scene", "SCN_MainMenu", "--size", "1280x720", "--script", file);
         var errors = program.StandardError.ReadToEndAsync();
-        string? line;
+        var log = new List<string?>();
         do
         {
-            line = program.StandardOutput.ReadLine();
+            log.Add(program.StandardOutput.ReadLine());
         }
-        while (line?.Contains(command) == false);
-        Assert.True(line != null, $"it has ended by itself\n{(line == null ? errors.Result : "")}");
+        while (log[^1]?.Contains(command) == false);
+        if (log[^1] == null)
+        {
+            Assert.Fail($"it has ended by itself\n{string.Join('\n', log.TakeLast(40))}\n{errors.Result}");
+        }
         wait();
         program.Kill();
         program.WaitForExit();
