@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Orvane.Playset.Mistwold;
+
+/// <summary>Lets a picture drift over its surface: the faster, the further from the middle of the world that stands, and the other way left of it.</summary>
+public sealed class TextureScroller : Component
+{
+    public string texture_name = "_MainTex";
+
+    /// <summary>Pictures a second, one unit right of the middle.</summary>
+    public Vector2 speed;
+
+    Material? material;
+    Vector2 current_offset;
+
+    protected override void OnBegin() => material = Object.Get<Renderer>()?.Own;
+
+    /// <summary>In time with all that sways, so that the picture need not be drawn in the steps between.</summary>
+    protected override void OnTick()
+    {
+        if (material != null && App.Clock.Step % Sway.StepsBetween == 0)
+        {
+            current_offset = (current_offset + speed * Sway.StepsBetween * App.Clock.Delta * Transform.WorldPosition.X).Loop(Vector2.One);
+            material.Properties.SetOffset(texture_name, current_offset);
+        }
+    }
+}

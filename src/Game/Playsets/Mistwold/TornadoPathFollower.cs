@@ -1,0 +1,10 @@
+namespace Orvane.Playset.Mistwold;
+
+public sealed class TornadoPathFollower : RewardPathFollower
+{
+    protected override void OnPathEnd()
+    {
+        progress = 0;
+        base.OnPathEnd();
+    }
+}
