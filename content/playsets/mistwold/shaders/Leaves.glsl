@@ -5,7 +5,7 @@ void main()
     place = (world * vec4(position, 1)).xyz;
     facing = normalize(mat3(world) * normal);
     gl_Position = view * vec4(place, 1);
-    uv = vec2(corner.x * .4, position.y * .6 + corner.y * .17);      // leaves lie at a slant, or the flat view would squeeze them
+    uv = vec2(corner.x * .8, position.y * 1.2 + corner.y * .33);      // leaves lie at a slant, or the flat view would squeeze them
     uv2 = vec2(position.y, 0);
 }
 #fragment
