@@ -1,0 +1,26 @@
+// A piece of card of which only a part is there yet, or still: what hangs melts upwards, what falls covers it from above.
+#include "Shaders/Bend"
+uniform float _Range = 1.3;         // 1.3 whole, 0 gone
+uniform float _SnowLevel = -1.;     // -1 whole, 1 gone
+uniform float _CrossFade = 0.;      // a pulse of light
+
+#vertex
+flat out float share;
+void main()
+{
+    vec4 at = world * vec4(bent(position), 1);
+    gl_Position = view * at;
+    share = haze(world[3].z);
+    uv = corner;
+}
+
+#fragment
+flat in float share;
+void main()
+{
+    float low = max(1. - _Range / 1.3, (_SnowLevel + 1.) / 2.);
+    float there = smoothstep(low - .04, low + .04, uv.y * 1.08 + .03 * sin(uv.x * 40.) * step(.001, low));
+    vec4 paint = texture(_MainTex, uv) * tinted;
+    paint.rgb += paint.a * _CrossFade * .35 * (1. - paint.rgb);
+    result = airy(paint * there, share);
+}

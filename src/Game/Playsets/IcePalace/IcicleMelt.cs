@@ -1,0 +1,58 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.OvalineIcePalace;
+
+/// <summary>Melts away at a tap, and grows back after a while.</summary>
+public sealed class IcicleMelt : TappableInteractable
+{
+    const float MaxRange = 1.3f, MinScale = .75f;
+    const string SoundId = "icicle";
+
+    public float timeToMelt = 2, timeToWait = 2, timeToReappear = 1;
+    public Particles particles = null!;
+
+    /// <summary>The icicle; what holds it is scaled while it grows.</summary>
+    public Renderer effectRenderer = null!;
+
+    bool isAnimating;
+    AudioSourceAsset? audioAsset;
+
+    public override void OnTapped()
+    {
+        base.OnTapped();
+        if (!isAnimating)
+        {
+            particles.Play();
+            audioAsset?.Play(SoundId);
+            StartRoutine(Melt());
+        }
+    }
+
+    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
+
+    IEnumerator Melt()
+    {
+        isAnimating = true;
+        for (float t = 0; t < timeToMelt; t += App.Clock.Delta)
+        {
+            Show(1 - t / timeToMelt);
+            yield return null;
+        }
+        Show(0);
+        yield return Wait.Seconds(timeToWait);
+        var holder = effectRenderer.Object.Parent!.Transform;
+        for (float t = 0; t < timeToReappear; t += App.Clock.Delta)
+        {
+            holder.Scale = new Vector3(1, float.Lerp(MinScale, 1, t / timeToReappear), 1);      // a card grows downwards, not towards the viewer
+            Show(t / timeToReappear);
+            yield return null;
+        }
+        Show(1);
+        holder.Scale = Vector3.One;
+        isAnimating = false;
+    }
+
+    void Show(float share) => effectRenderer.Overrides.Set("_Range", MaxRange * share);
+}

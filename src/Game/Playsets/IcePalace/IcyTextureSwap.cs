@@ -1,0 +1,91 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.OvalineIcePalace;
+
+/// <summary>Who steps on its slot knits frost over the room, in a circle that grows and then fades.</summary>
+public sealed class IcyTextureSwap : Component
+{
+    const float MaxRadius = 60;
+    const string SoundId = "ice_effect";
+
+    /// <summary>Guests who are put back while the world opens are no reason for frost.</summary>
+    const float SecondsToListen = 2;
+
+    public string roomTag = "";
+    public float animationTime = 4;
+
+    /// <summary>Share of the greatest radius over that time.</summary>
+    public Curve curve = Curve.Straight((0, 0), (1, 1));
+    public float fadeOutTime = 2;
+    public Particles floorParticles = null!, snowParticles = null!;
+
+    readonly List<Renderer> room = [];
+    bool isAnimating;
+    AudioSourceAsset? audioAsset;
+    DefaultSlotInteractable slot = null!;
+
+    protected override void OnCreate()
+    {
+        audioAsset = Object.Get<AudioSourceAsset>();
+        slot = Object.Get<DefaultSlotInteractable>()!;
+        CallLater(AddSlotListener, SecondsToListen);
+    }
+
+    protected override void OnBegin()
+    {
+        room.AddRange(ColorLightBase.TaggedRenderers(this, roomTag));
+        SetMaterialProps(1, 0);
+    }
+
+    protected override void OnTeardown()
+    {
+        CancelCalls();
+        slot.StickerPlaced.RemoveListener(OnStickerPlaced);
+    }
+
+    void AddSlotListener() => slot.StickerPlaced.AddListener(OnStickerPlaced);
+
+    void OnStickerPlaced(SceneObject sticker)
+    {
+        if (isAnimating)
+        {
+            return;
+        }
+        audioAsset?.Play(SoundId);
+        floorParticles.Play();
+        snowParticles.Play();
+        StartRoutine(Frost());
+    }
+
+    IEnumerator Frost()
+    {
+        isAnimating = true;
+        float radius = 0;
+        for (float t = 0; t < animationTime; t += App.Clock.Delta)
+        {
+            radius = curve.Evaluate(t / animationTime) * MaxRadius;
+            SetMaterialProps(1, radius);
+            yield return null;
+        }
+        for (float t = 0; t < fadeOutTime; t += App.Clock.Delta)
+        {
+            SetMaterialProps(1 - t / fadeOutTime, radius);
+            yield return null;
+        }
+        SetMaterialProps(1, 0);
+        isAnimating = false;
+    }
+
+    void SetMaterialProps(float percentage, float radius)
+    {
+        var position = new Vector4(Object.Parent!.Transform.WorldPosition, 0);
+        foreach (var renderer in room)
+        {
+            renderer.Overrides.Set("_Position", position);
+            renderer.Overrides.Set("_Percentage", percentage);
+            renderer.Overrides.Set("_Radius", radius);
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+using Orvane.Audio;
+
+namespace Orvane.Playset.OvalineIcePalace;
+
+/// <summary>Snow comes down over the stairs, stays a moment and melts, while sparks run along them.</summary>
+public sealed class SnowyStaircase : Component
+{
+    const string SoundId = "snowy_stairs";
+    const float MaxSnowLevel = 1, MinSnowLevel = -1;
+
+    public TappableInteractable[] triggers = [];
+    public PathFollowingParticle[] particles = [];
+
+    /// <summary>Tag of what takes the snow.</summary>
+    public string roomTag = "";
+    public float timeToAppear = 4, timeToWait = 2, timeToFadeOut = 2;
+    public Curve curve = Curve.Straight((0, 0), (1, 1));
+
+    readonly List<Renderer> stairs = [];
+    bool isAnimating;
+    AudioSourceAsset? audioAsset;
+
+    protected override void OnCreate()
+    {
+        audioAsset = Object.Get<AudioSourceAsset>();
+        triggers.AddTapListener(OnTapped);
+    }
+
+    protected override void OnBegin() => stairs.AddRange(ColorLightBase.TaggedRenderers(this, roomTag));
+    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
+
+    void OnTapped()
+    {
+        if (isAnimating)
+        {
+            return;
+        }
+        audioAsset?.Play(SoundId);
+        Array.ForEach(particles, particle => particle.Play());
+        StartRoutine(Snow());
+    }
+
+    IEnumerator Snow()
+    {
+        isAnimating = true;
+        for (float t = 0; t < timeToAppear; t += App.Clock.Delta)
+        {
+            Cover(curve.Evaluate(t / timeToAppear));
+            yield return null;
+        }
+        yield return Wait.Seconds(timeToWait);
+        for (float t = 0; t < timeToFadeOut; t += App.Clock.Delta)
+        {
+            Cover(1 - curve.Evaluate(t / timeToFadeOut));
+            yield return null;
+        }
+        Cover(0);
+        isAnimating = false;
+    }
+
+    void Cover(float share)
+    {
+        foreach (var renderer in stairs)
+        {
+            renderer.Overrides.Set("_SnowLevel", float.Lerp(MaxSnowLevel, MinSnowLevel, share));
+        }
+    }
+}
