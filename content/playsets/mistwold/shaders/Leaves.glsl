@@ -11,7 +11,7 @@ void main()
 #fragment
 void main()
 {
-    vec4 leaf = texture(_MainTex, fract(uv));
+    vec4 leaf = textureGrad(_MainTex, fract(uv), dFdx(uv), dFdy(uv));      // no seam where the picture begins again
     float there = clamp((uv2.x + leaf.g * .09 - .085) * 60., 0., 1.);
     leaf.rgb *= .86 + .3 * dot(normalize(facing), vec3(-.5, .6, -.4));
     result = airy(vec4(min(leaf.rgb, 1.), 1.), haze(place.z)) * there;
