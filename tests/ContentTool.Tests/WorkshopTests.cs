@@ -34,6 +34,7 @@ public sealed class WorkshopTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("bundles/sticker_pack_town/")]
+    [InlineData("playsets/hill/")]
     public void One_drawing_becomes_page_mask_sticker_and_thumbnail(string folder)
     {
         Assert.Empty(Build(Page, (folder + "pages/town/Pack1/house.svg", House)));

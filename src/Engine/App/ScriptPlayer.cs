@@ -155,7 +155,7 @@ public sealed class ScriptPlayer
                 Picture?.Invoke(Path.GetFullPath(rest[0]));
                 break;
             case "read-content":        // all of it, also what no scene of this run would ask for
-                ContentCheck.Run(app, app.Assets, app.Assets.Paths).ForEach(problem => Log.Error(problem.Message));
+                ContentCheck.RunAll(app).ForEach(problem => Log.Error(problem.Message));
                 break;
             case "quit":
                 app.Quit();

@@ -27,6 +27,16 @@ public sealed class Bundles
     /// <summary>Hears of a pack that is there but can't be read, so that it isn't offered again.</summary>
     public Action<string> Damaged { get; set; } = _ => { };
 
+    /// <summary>Of all bundles that the build has made.</summary>
+    public IReadOnlyCollection<string> Names
+    {
+        get
+        {
+            ReadList();
+            return files.Keys;
+        }
+    }
+
     /// <summary>The file beside the program in which the build has put a bundle; null for one that came later.</summary>
     public string? FileOf(string name)
     {

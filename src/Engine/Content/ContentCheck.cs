@@ -5,6 +5,13 @@ namespace Engine;
 /// <summary>Reads every text of the content as the program would and finds what is wrong: names, values, references, missing files.</summary>
 public static class ContentCheck
 {
+    /// <summary>Also those of all bundles on this machine.</summary>
+    public static List<ContentException> RunAll(App app) =>
+    [
+        .. Run(app, app.Assets, app.Assets.Paths),
+        .. app.Assets.Bundles.Names.Select(app.Assets.Bundles.Load).OfType<Bundle>().SelectMany(bundle => Run(app, bundle.Assets, bundle.Assets.Paths)),
+    ];
+
     /// <param name="paths">Which files to look at; others than texts are left out.</param>
     public static List<ContentException> Run(App app, Assets assets, IEnumerable<string> paths)
     {

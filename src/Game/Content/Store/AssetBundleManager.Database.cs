@@ -193,7 +193,10 @@ public sealed partial class AssetBundleManager
         string path = LocalPathOf(info);
         try
         {
-            File.Delete(path);
+            if (File.Exists(path))
+            {
+                File.Delete(path);
+            }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
