@@ -120,6 +120,7 @@ public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBe
             {
                 area.OnItemDropped(this);
                 Chosen?.Invoke();
+                DoEdit();
             }
         }
         _dragStarted = _isHorizontalDrag = false;
