@@ -20,6 +20,9 @@ public sealed class StickerBookSelectMenuController : Component
     /// <summary>Stands below the rooms.</summary>
     public IPButton _ipButtonFavourites = null!;
 
+    /// <summary>Shows in place of an empty list how a sticker becomes a favourite.</summary>
+    public SceneObject noFavourites = null!;
+
     readonly List<IPButton> _ipButtons = [];
     List<StickerItemData> m_stickerItemDatas = [];
     RoomPanelPresenter room = null!;
@@ -104,6 +107,7 @@ public sealed class StickerBookSelectMenuController : Component
         button.Highlight();
         panel.PostponeNudge();
         m_stickerItemDatas = button == _ipButtonFavourites ? _model.GetFavouriteStickers() : _model.GetStickers(_model.RoomOf(button.IPFilterName)!);
+        noFavourites.ActiveSelf = m_stickerItemDatas.Count == 0;
         if (m_stickerItemDatas.Count > 0)
         {
             m_freeStickerScrollRect.Init<ScrollStickerItemDrag>(m_stickerItemDatas.Count, Prepare, Bind);
