@@ -1,0 +1,70 @@
+using Engine;
+using Game.Tests.Playset;
+using Orvane.Playset;
+using Orvane.Playset.Mistwold;
+using Wrenfield.Messaging;
+
+namespace Game.Tests.Playsets;
+
+public sealed class MistwoldTests
+{
+    [Fact]
+    public void The_last_of_four_stones_chooses_the_wonder_and_the_stones_rest_until_it_is_over()
+    {
+        using var forest = new Visit("scn_mw_Mistwold");
+        var seen = new List<int>();
+        int[] wonders = [MistwoldEvent.TornadoEvent, MistwoldEvent.FireEvent, MistwoldEvent.WaterEvent, MistwoldEvent.EarthEvent];
+        int finished = 0;
+        foreach (int wonder in wonders)
+        {
+            MessagingManager.Instance.RegisterEvent(MistwoldEvent.ChannelName, wonder, _ => seen.Add(wonder));
+        }
+        MessagingManager.Instance.RegisterEvent(MistwoldEvent.ChannelName, MistwoldEvent.RewardFinished, _ => finished++);
+        string[] stones = ["Stone_air", "Stone_fire", "Stone_water", "Stone_earth"];
+        for (int last = 0; last < stones.Length; last++)
+        {
+            for (int i = 1; i <= stones.Length; i++)
+            {
+                Tap(stones[(last + i) % stones.Length]);
+                Tap(stones[(last + i) % stones.Length]);        // the same stone again is no step
+            }
+            Assert.Equal(wonders[..(last + 1)], seen);
+            forest.Until(() => finished == last + 1);
+            forest.Seconds(1.2);
+            Assert.All(stones, stone => Assert.Equal(0, forest[stone].Get<Monolith>()!.RimEmission));
+        }
+
+        // too slow: three stones fade, and the fourth alone wakes nothing
+        Tap(stones[0]);
+        Tap(stones[1]);
+        Tap(stones[2]);
+        forest.Seconds(7 + 2 * 5 + 1.2);
+        Tap(stones[3]);
+        Assert.Equal(wonders.Length, seen.Count);
+        Assert.Empty(forest.Complaints);
+
+        void Tap(string stone) => forest[stone].Get<Monolith>()!.OnTapped();
+    }
+
+    [Fact]
+    public void Leaves_make_way_for_a_sticker_and_pile_up_under_a_finger()
+    {
+        using var forest = new Visit("scn_mw_Mistwold");
+        var pile = forest["LeafPile"];
+        var leaves = pile.Get<LeafPiles>()!;
+        var mesh = pile.Get<MeshRenderer>()!.Mesh!;
+        var middle = pile.Transform.ToWorld(new(8 * leaves.voxelGap, 0, 4 * leaves.voxelGap));
+        forest.Step();
+        Assert.True(Height() > 0);
+
+        leaves.BoundsCarve(new Bounds(middle, new(.5f)), isAdding: false);
+        forest.Step();
+        Assert.Equal(0, Height());
+
+        leaves.SphereCarve(middle, .5f, isAdding: true);
+        forest.Step();
+        Assert.True(Height() > 0);
+
+        float Height() => mesh.Vertices[4 * leaves.width + 8].Position.Y;
+    }
+}
