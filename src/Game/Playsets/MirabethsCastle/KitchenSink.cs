@@ -1,0 +1,54 @@
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.MirabethsCastle;
+
+/// <summary>A sink that jiggles while its water runs.</summary>
+public sealed class KitchenSink : TappableInteractable
+{
+    const string SFXOnId = "water_on", SFXOffId = "water_off", SFXLoopId = "water_loop";
+
+    public Particles water = null!;
+    public Transform body = null!;
+    public Curve curve = Curve.Smooth((0, .5f), (.25f, 1), (.75f, 0), (1, .5f));
+
+    /// <summary>Jiggles a second.</summary>
+    public float speed = 1;
+    public float scaleOffset = .5f;
+
+    float time;
+    Vector3 orgScale;
+    string loopSoundRef = "";
+    AudioSourceAsset? audioAsset;
+
+    public override void OnTapped()
+    {
+        base.OnTapped();
+        if (water.IsPlaying)
+        {
+            water.Stop();
+            audioAsset?.Play(SFXOffId);
+            audioAsset?.Stop(loopSoundRef);
+            body.Scale = orgScale;
+        }
+        else
+        {
+            audioAsset?.Play(SFXOnId);
+            loopSoundRef = audioAsset?.Play(SFXLoopId) ?? "";
+            water.Play();
+        }
+    }
+
+    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
+    protected override void OnBegin() => orgScale = body.Scale;
+
+    protected override void OnTick()
+    {
+        if (water.IsPlaying)
+        {
+            time = (time + App.Clock.Delta * speed) % 1;
+            float wide = 1 - scaleOffset + 2 * curve.Evaluate(time) * scaleOffset;
+            body.Scale = new Vector3(wide, 2 - wide, wide);
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Collections;
+using Orvane.Audio;
+
+namespace Orvane.Playset.MirabethsCastle;
+
+/// <summary>A little animal that comes now and then and follows its way.</summary>
+public sealed class PathFollowingCritter : PathFollowerController
+{
+    const string SFXAppearanceId = "appearance";
+
+    public sealed class Timing
+    {
+        public float minimum, maximum;
+    }
+
+    /// <summary>Seconds before it comes.</summary>
+    public Timing appearanceTime = new();
+    public bool canMakeSound = true;
+
+    AudioSourceAsset? audioAsset;
+
+    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
+
+    protected override void OnBegin()
+    {
+        SetPosition(path.GetPoint(0));
+        StartRoutine(StartFollowing());
+    }
+
+    protected override void OnPathEnd() => StartRoutine(StartFollowing());
+
+    IEnumerator StartFollowing()
+    {
+        doFollowPath = false;
+        pathFollower.Object.ActiveSelf = false;
+        yield return Wait.Seconds(float.Lerp(appearanceTime.minimum, appearanceTime.maximum, App.Random.NextSingle()));
+        if (canMakeSound)
+        {
+            audioAsset?.Play(SFXAppearanceId);
+        }
+        pathFollower.Object.ActiveSelf = true;
+        doFollowPath = true;
+    }
+}
