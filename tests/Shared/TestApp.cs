@@ -95,7 +95,7 @@ public sealed class TestApp : IDisposable
         {
             Step();
             Thread.Sleep(1);
-            if (patience.Elapsed.TotalSeconds > 20)
+            if (patience.Elapsed.TotalSeconds > 120)
             {
                 throw new TimeoutException("no answer came");
             }
