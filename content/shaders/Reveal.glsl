@@ -3,6 +3,10 @@
 uniform float _Range = 1.3;         // 1.3 whole, 0 gone
 uniform float _SnowLevel = -1.;     // -1 whole, 1 gone
 uniform float _CrossFade = 0.;      // a pulse of light
+uniform float _EffectAmount = 1.;   // 1 whole, 0 gone, from above
+uniform float _FadeAmount = 0.;     // 1 clear
+uniform float _Alpha = 1.;
+uniform float _Brightness = 1.;
 
 #vertex
 flat out float share;
@@ -18,9 +22,10 @@ void main()
 flat in float share;
 void main()
 {
-    float low = max(1. - _Range / 1.3, (_SnowLevel + 1.) / 2.);
+    float low = max(max(1. - _Range / 1.3, 1. - _EffectAmount), (_SnowLevel + 1.) / 2.);
     float there = smoothstep(low - .04, low + .04, uv.y * 1.08 + .03 * sin(uv.x * 40.) * step(.001, low));
     vec4 paint = texture(_MainTex, uv) * tinted;
+    paint.rgb = min(paint.rgb * _Brightness, vec3(paint.a));
     paint.rgb += paint.a * _CrossFade * .35 * (1. - paint.rgb);
-    result = airy(paint * there, share);
+    result = airy(paint * there * _Alpha * (1. - _FadeAmount), share);
 }

@@ -1,0 +1,83 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.YenraCastle;
+
+/// <summary>A spark runs along the fuse, the cradle ducks and springs, and the paper dragon flies at the viewer and bursts. Then it sits there again.</summary>
+public sealed class FireworkInteractable : TappableInteractable
+{
+    const string SparkAudioID = "firework_spark";
+    const float SpringSeconds = .025f, FlightSpeed = 5, NearEnough = 1;
+
+    public FireworkHeadPathFollower headPathFollower = null!;
+    public PathFollowingParticles? pathFollowingParticle;
+    public Particles headExplosionParticle = null!, fireworksParticle = null!;
+    public Particles[] smokeParticles = [];
+    public float sparkTime = .7f, headTravelTime = .35f;
+
+    /// <summary>How far the cradle ducks: wider, and lower.</summary>
+    public Vector3 squashAmount;
+    public Transform dragonFireworkBase = null!, dragonFireworkHead = null!;
+
+    /// <summary>Where the dragon bursts, seen from the camera.</summary>
+    public Transform cameraPivotForParticle = null!;
+    public Vector3 cameraPivotOffset;
+
+    bool isPlaying;
+    AudioSourceAsset? audioSourceAsset;
+
+    public override void OnTapped()
+    {
+        if (!isPlaying)
+        {
+            base.OnTapped();
+            StartRoutine(Launch());
+        }
+    }
+
+    protected override void OnBegin() => audioSourceAsset = Object.Get<AudioSourceAsset>();
+
+    IEnumerator Launch()
+    {
+        isPlaying = true;
+        pathFollowingParticle?.Play(sparkTime);
+        audioSourceAsset?.Play(SparkAudioID);
+        Vector3 scale = dragonFireworkBase.Scale, ducked = scale + new Vector3(squashAmount.X, squashAmount.Z, -squashAmount.Y);
+        yield return Scale(scale, ducked, sparkTime);
+        yield return Scale(ducked, scale, SpringSeconds);
+        dragonFireworkBase.Scale = scale;
+        Array.ForEach(smokeParticles, smoke => smoke.Play());
+        var home = dragonFireworkHead.Object.Parent;
+        dragonFireworkHead.Object.SetParent(null);
+        headPathFollower.Play(headTravelTime);
+        yield return Wait.Seconds(headTravelTime);
+
+        var camera = ServiceContainer.GetService<CameraController>()!.Transform;
+        cameraPivotForParticle.WorldPosition = camera.WorldPosition + cameraPivotOffset;
+        for (float distance = float.MaxValue; distance > NearEnough;)
+        {
+            Vector3 goal = cameraPivotForParticle.WorldPosition, place = dragonFireworkHead.WorldPosition;
+            distance = Vector3.Distance(place, goal);
+            dragonFireworkHead.WorldPosition = Vector3.Lerp(place, goal, MathF.Min(FlightSpeed * App.Clock.Delta, 1));
+            yield return null;
+        }
+        headExplosionParticle.Play();
+        fireworksParticle.Play();
+        dragonFireworkHead.Object.ActiveSelf = false;
+        yield return Wait.While(() => fireworksParticle.IsPlaying);
+        dragonFireworkHead.Object.SetParent(home);
+        dragonFireworkHead.Object.ActiveSelf = true;
+        headPathFollower.ResetProperties();
+        isPlaying = false;
+    }
+
+    IEnumerator Scale(Vector3 from, Vector3 to, float seconds)
+    {
+        for (float time = 0; time < seconds; time += App.Clock.Delta)
+        {
+            dragonFireworkBase.Scale = Vector3.Lerp(from, to, time / seconds);
+            yield return null;
+        }
+    }
+}

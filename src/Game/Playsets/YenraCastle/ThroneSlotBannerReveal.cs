@@ -1,0 +1,69 @@
+using System.Collections;
+using Orvane.Audio;
+
+namespace Orvane.Playset.YenraCastle;
+
+/// <summary>Unrolls the banners for whoever sits down on the throne. Who sits there already when the world opens is no news.</summary>
+public sealed class ThroneSlotBannerReveal : Component
+{
+    const string BannerAudioId = "banners";
+    const float SecondsToListen = 1, SparksAhead = .25f;
+
+    public DefaultSlotInteractable trigger = null!;
+    public Renderer[] bannerRenderers = [];
+    public PathFollowingParticles[] pathFollowingParticles = [];
+    public Particles[] smokeParticles = [];
+    public float revealTime = 2, pauseTime = 2, fadeOutTime = 1;
+
+    bool isPlaying;
+    double opened;
+    AudioSourceAsset? audioAsset;
+
+    protected override void OnCreate()
+    {
+        (audioAsset, opened) = (Object.Get<AudioSourceAsset>(), App.Clock.Time);
+        trigger.StickerPlaced.AddListener(OnStickerPlaced);
+    }
+
+    protected override void OnBegin() => SetBannerProperties(0, 0);
+    protected override void OnTeardown() => trigger.StickerPlaced.RemoveListener(OnStickerPlaced);
+
+    void OnStickerPlaced(SceneObject sticker)
+    {
+        if (!isPlaying && App.Clock.Time - opened >= SecondsToListen)
+        {
+            StartRoutine(Reveal());
+        }
+    }
+
+    IEnumerator Reveal()
+    {
+        isPlaying = true;
+        audioAsset?.Play(BannerAudioId);
+        Array.ForEach(pathFollowingParticles, sparks => sparks.Play(MathF.Max(revealTime - SparksAhead, 0)));
+        for (float time = 0; time < revealTime; time += App.Clock.Delta)
+        {
+            SetBannerProperties(time / revealTime, 0);
+            yield return null;
+        }
+        SetBannerProperties(1, 0);
+        Array.ForEach(smokeParticles, smoke => smoke.Play());
+        yield return Wait.Seconds(pauseTime);
+        for (float time = 0; time < fadeOutTime; time += App.Clock.Delta)
+        {
+            SetBannerProperties(1, time / fadeOutTime);
+            yield return null;
+        }
+        SetBannerProperties(0, 0);
+        isPlaying = false;
+    }
+
+    void SetBannerProperties(float effectAmount, float fadeAmount)
+    {
+        foreach (var banner in bannerRenderers)
+        {
+            banner.Overrides.Set("_EffectAmount", effectAmount);
+            banner.Overrides.Set("_FadeAmount", fadeAmount);
+        }
+    }
+}
