@@ -1,0 +1,80 @@
+using System.Collections;
+using System.Numerics;
+using Wrenfield.Inputs;
+
+namespace Orvane.Playset.CubbyhillCarnival;
+
+/// <summary>A prop that one finger steers over a plane in the world. The view holds still meanwhile, so what the finger points at stays under it.</summary>
+public abstract class PlaneTouchDrag : Component, IInteractable
+{
+    /// <summary>What the finger takes hold of.</summary>
+    public TappableInteractable trappable = null!;
+
+    Routine? touchDragRoutine;
+    CameraController? pausedCamera;
+
+    protected abstract Plane TouchPlane { get; }
+
+    protected abstract void StartDrag(Vector3 initialTouchPosition);
+
+    /// <summary>Once a step, as long as the finger is over the plane.</summary>
+    protected abstract void UpdateDrag(TouchInfo touchInfo, Vector3 lastWorldPosition, Vector3 currentWorldPosition);
+
+    protected abstract void EndDrag();
+
+    public virtual void OnAwake() => trappable.Drag.AddListener(OnDrag);
+
+    public virtual void OnStart() { }
+
+    /// <summary>Switched off in the middle of a drag: its routine is gone, and nobody else would let the camera go.</summary>
+    protected override void OnDeactivate() => ReleaseCamera();
+
+    protected override void OnTeardown() => trappable?.Drag.RemoveListener(OnDrag);
+
+    void OnDrag(TouchInfo touchInfo)
+    {
+        if (touchDragRoutine is not { IsRunning: true })
+        {
+            touchDragRoutine = StartRoutine(DoTouchDrag(touchInfo.index));
+        }
+    }
+
+    IEnumerator DoTouchDrag(int touchIndex)
+    {
+        if (!TouchHelpers.TryGetTouch(out var touch, touchIndex) || Project(touch) is not { } lastWorldPosition)
+        {
+            yield break;
+        }
+        pausedCamera = ServiceContainer.GetService<CameraController>();
+        pausedCamera?.PauseTouchMovement();
+        StartDrag(lastWorldPosition);
+        do
+        {
+            yield return null;
+            if (!TouchHelpers.TryGetTouch(out touch, touchIndex))
+            {
+                break;
+            }
+            if (Project(touch) is { } currentWorldPosition)
+            {
+                UpdateDrag(touch, lastWorldPosition, currentWorldPosition);
+                lastWorldPosition = currentWorldPosition;
+            }
+        }
+        while (touch.phase is not (TouchPhase.Released or TouchPhase.Ended));
+        ReleaseCamera();
+        EndDrag();
+    }
+
+    Vector3? Project(TouchInfo touch)
+    {
+        var ray = Camera.Main!.ScreenRay(touch.currentPosition);
+        return ray.Meet(TouchPlane) is > 0 and var distance ? ray.At(distance) : null;
+    }
+
+    void ReleaseCamera()
+    {
+        pausedCamera?.ResumeTouchMoevement();
+        pausedCamera = null;
+    }
+}
