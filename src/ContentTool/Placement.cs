@@ -13,6 +13,9 @@ sealed partial class Placement
     /// <summary>The folders in which each folder is a world or theme, with what its bundle's name begins with.</summary>
     static readonly Dictionary<string, string> wholes = new() { ["playsets"] = "playset_", ["dressup"] = "dressup_", ["stickerbook"] = "" };
 
+    /// <summary>An add-on room's own template, which its door asks of the bundle by a path of old.</summary>
+    const string Room = "room/";
+
     static readonly string[] pageKinds = ["pages/", "stickers/", "props/"];
 
     /// <summary>Found by their plain names, wherever they lie.</summary>
@@ -56,7 +59,7 @@ sealed partial class Placement
             return new AuthoredFile(file, file, null);
         }
         int kind = below.IndexOf('/') + 1;
-        string path = kind == 0 ? $"data/{folder}/{below}" : plainKinds.Contains(below[..kind]) ? below : $"{below[..kind]}{folder}/{below[kind..]}";
+        string path = below.StartsWith(Room) ? $"Content/Orvane/IPs/{folder}/Pack1/Playsets/{folder}/{below[kind..]}" : kind == 0 ? $"data/{folder}/{below}" : plainKinds.Contains(below[..kind]) ? below : $"{below[..kind]}{folder}/{below[kind..]}";
 
         // the program knows the whole by its record, and opens scenes by their names
         int page = below.StartsWith("voice/") ? below.IndexOf(pageKinds[0]) : IsPage(below) ? 0 : -1;

@@ -5,6 +5,7 @@ public static class PlaysetTypes
 {
     public static TypeRegistry AddPlayset(this TypeRegistry types) => types
         .Add<CustomizablePlaysetStickerController>()
+        .Add<PlaysetAddonDownloadProgress>()
         .Add<PlaysetCanvasController>()
         .Add<PlaysetController>()
         .Add<PlaysetMenuController>()

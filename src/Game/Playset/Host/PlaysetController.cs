@@ -64,5 +64,6 @@ public sealed class PlaysetController : PlaysetHost
     {
         OpenSave(new PlaysetAssetData { playsetID = manualTemplateID }, []).Created = stickerCreated.Trigger;
         OpenView();
+        uiCanvasController?.Initialize();
     }
 }

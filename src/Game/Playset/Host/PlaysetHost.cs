@@ -123,6 +123,7 @@ public abstract class PlaysetHost : Component
     {
         Log.Info($"{GetType().Name}::InitScene for playset {record.playsetID}");
         Stickers = new PlaysetStickers(record, SideBar);
+        ServiceContainer.AddServiceForActiveSceneDuration(new PlaysetAddonService(Stickers));
         SideBar?.onCreateSticker += Stickers.OnStickerAdded;
         Stickers.Restore(slots);
         return Stickers;

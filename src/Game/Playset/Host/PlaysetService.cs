@@ -9,6 +9,9 @@ namespace Orvane.Playset;
 /// <summary>The ways from a playset into colouring and dress-up. It saves first, and queues what brings the child back to the same view. Each visit has its own.</summary>
 public sealed class PlaysetService(string playsetTemplateID, string playsetIpHighlightID)
 {
+    /// <summary>The last part of the playset's id.</summary>
+    public string Name => playsetTemplateID.Split('.')[^1];
+
     /// <summary>The screen of the menu to which the way home leads.</summary>
     public MenuState HomeState { get; init; } = MenuState.MainPlaysetSelectMenu;
 

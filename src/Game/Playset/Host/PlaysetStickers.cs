@@ -17,9 +17,34 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     {
         StickerFactory.stickerScale = playset.StickerScale;
         var units = PlaysetSaveManager.Instance.StartPlayset(playset.playsetID);
-        foreach (var sticker in StickerFactory.CreateStickers(units, [.. slots.Select(slot => (slot, ((Component)slot).Object))]).OfType<StickerController>())
+        var rooms = App.Current.Scenes.FindAll<IPlaysetAddonController>(inactive: true);
+        Place([.. units.Where(unit => !rooms.Exists(room => IsIn(room.RoomName, unit, units)))], slots);
+    }
+
+    /// <summary>Brings back those who were in an add-on room when it was left.</summary>
+    public void EnterRoom(SceneObject room)
+    {
+        PlaysetSaveUnit[] units = [.. Save.stickers, .. Save.props];
+        Place([.. units.Where(unit => IsIn(room.Name, unit, units))], room.GetAllBelow<ISlotInteractable>());
+    }
+
+    /// <summary>No finger carries anybody out of a room that is closing.</summary>
+    public void Freeze(string room)
+    {
+        foreach (var sticker in InRoom(room))
         {
-            Connect(sticker);
+            sticker.OnReleased();
+            sticker.IsTouchable = false;
+        }
+    }
+
+    /// <summary>They leave the scene, but not the save.</summary>
+    public void LeaveRoom(string room)
+    {
+        foreach (var sticker in InRoom(room))
+        {
+            Disconnect(sticker);
+            StickerFactory.Discard(sticker);
         }
     }
 
@@ -53,6 +78,29 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         return false;
     }
 
+    static PlaysetSaveManager.PlaysetSave Save => PlaysetSaveManager.Instance.currentSave!;
+
+    /// <summary>It sits in a slot of the room, stands about in it or rides on somebody who does.</summary>
+    static bool IsIn(string room, PlaysetSaveUnit unit, PlaysetSaveUnit[] all)
+    {
+        string? place = StickerFactory.CarriersOf(unit, all).Prepend(unit).Last().slotID;
+        return place == room || place?.EndsWith('>' + room) == true;
+    }
+
+    static List<StickerController> InRoom(string room)
+    {
+        PlaysetSaveUnit[] units = [.. Save.stickers, .. Save.props];
+        return App.Current.Scenes.FindAll<StickerController>(inactive: true).FindAll(sticker => IsIn(room, sticker.SaveData, units));
+    }
+
+    void Place(PlaysetSaveUnit[] units, IEnumerable<ISlotInteractable> slots)
+    {
+        foreach (var sticker in StickerFactory.CreateStickers(units, [.. slots.Select(slot => (slot, ((Component)slot).Object))]).OfType<StickerController>())
+        {
+            Connect(sticker);
+        }
+    }
+
     void Connect(StickerController sticker)
     {
         sticker.onRemoved += OnStickerRemoved;
@@ -70,10 +118,15 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     {
         foreach (var withRiders in removed.GetAllBelow<StickerController>())
         {
-            withRiders.onRemoved -= OnStickerRemoved;
-            sideBar?.OnEditModeOff -= withRiders.TurnOFfEditMode;
+            Disconnect(withRiders);
         }
         removed.Get<StickerController>()!.InteractableController.RemoveFromInteractable();
         StickerFactory.RemoveSticker(stickerId, removed);
+    }
+
+    void Disconnect(StickerController sticker)
+    {
+        sticker.onRemoved -= OnStickerRemoved;
+        sideBar?.OnEditModeOff -= sticker.TurnOFfEditMode;
     }
 }

@@ -15,6 +15,13 @@ public sealed class PlaysetCanvasController : CanvasController
     public CanvasGroup _panelGroup = null!;
     public StickerSelectMenuController stickerSelectMenu = null!;
     public PlaysetMenuController playsetPlayMenu = null!;
+    public float stickerSelectShowMenuAnimationTime = .3f;
+
+    readonly List<IPlaysetAddonController> _addons = [];
+    MenuState currentState = MenuState.Invalid, targetState = MenuState.Invalid;
+    float currentTransitionTime, totalTransitionTime;
+
+    static MenuState HomeState => ServiceContainer.GetService<PlaysetService>()?.HomeState ?? MenuState.MainPlaysetSelectMenu;
 
     /// <summary>For the host, once the playset stands.</summary>
     public void Initialize()
@@ -24,20 +31,71 @@ public sealed class PlaysetCanvasController : CanvasController
         playsetPlayMenu.ShowMenu(0);
         if (state is { targetMenuState: MenuState.PlaysetStickerSelectMenu } && bar != null)
         {
+            ShowMenu(MenuState.PlaysetStickerSelectMenu, immediate: true);
             stickerSelectMenu.SetMenuPosition(bar.ipFilter, bar.stickerIndex, bar.ipMenuPosition);
             SetInteractive(false);
             CallLater(() => ShowReward(bar.stickerId), RewardDelay);
         }
         else
         {
+            ShowMenu(HomeState == MenuState.FreeContentMenu ? HomeState : MenuState.PlaysetMenu, immediate: true);
             stickerSelectMenu.SetMenuPosition("", 0, 0);
         }
     }
 
-    public override void OnBack() => GoHome(ServiceContainer.GetService<PlaysetService>()?.HomeState ?? MenuState.MainPlaysetSelectMenu);
+    public override void ShowMenu(MenuState newTargetState, bool immediate)
+    {
+        if (currentState == MenuState.Transitioning)
+        {
+            return;
+        }
+        if ((newTargetState, currentState) is (MenuState.PlaysetMenu, MenuState.PlaysetStickerSelectMenu)
+            or (MenuState.FreeContentMenu, MenuState.FreeContentMenu or MenuState.PlaysetStickerSelectMenu))
+        {
+            stickerSelectMenu.ManualStickerbookState(false);
+        }
+        targetState = newTargetState;
+        currentState = immediate ? newTargetState : MenuState.Transitioning;
+        currentTransitionTime = 0;
+        totalTransitionTime = newTargetState == MenuState.PlaysetStickerSelectMenu ? MathF.Max(stickerSelectShowMenuAnimationTime, 0) : 0;
+    }
+
+    /// <summary>For each add-on room, when it begins: the way back leads out of it first.</summary>
+    public void RegisterAddon(IPlaysetAddonController addon) => _addons.Add(addon);
+
+    public override void OnBack()
+    {
+        switch (currentState)
+        {
+            case MenuState.PlaysetMenu or MenuState.FreeContentMenu when _addons.Find(addon => addon.IsInFocus) is { } room:
+                room.OnChangeFocus();
+                break;
+            case MenuState.PlaysetMenu or MenuState.FreeContentMenu or MenuState.PlaysetStickerSelectMenu:
+                GoHome(HomeState);
+                break;
+            case MenuState.Transitioning:
+                break;
+            default:
+                Log.Error($"OnBack() called in Playset from an invalid state ({currentState})");
+                break;
+        }
+    }
+
     public void OnColoringMenuSelect() => GoHome(MenuState.MainMenu);
 
     public void ShowStickerbookWindow() => stickerSelectMenu.ManualStickerbookState(true);
+
+    protected override void OnTick()
+    {
+        if (currentState == MenuState.Transitioning)
+        {
+            currentTransitionTime += App.Clock.Delta;
+            if (totalTransitionTime <= currentTransitionTime)
+            {
+                currentState = targetState;
+            }
+        }
+    }
 
     static void GoHome(MenuState state)
     {

@@ -17,6 +17,9 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
 
     const float BadgeRadius = .33f;
 
+    /// <summary>The add-on room in which it was made: it stays there.</summary>
+    readonly string? room = PlaysetAddonService.Current?.GetCurrentAddonController()?.RoomName;
+
     /// <summary>Brings the sticker's id and its object.</summary>
     public Action<string, SceneObject>? onRemoved;
 
@@ -171,6 +174,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     {
         SaveData.position = goal ?? Transform.Position;
         SaveData.parentInstanceID = Carrier?.SaveData.instanceID;
+        SaveData.slotID = Carrier == null ? room : null;
         SaveData.facingDirection = FlipController.currentDirection;
     }
 

@@ -208,7 +208,7 @@ public static class StickerFactory
     }
 
     /// <summary>Its carrier, that one's carrier and so on. Ends also where a damaged save leads round in a circle.</summary>
-    static IEnumerable<PlaysetSaveUnit> CarriersOf(PlaysetSaveUnit unit, IReadOnlyList<PlaysetSaveUnit> units)
+    internal static IEnumerable<PlaysetSaveUnit> CarriersOf(PlaysetSaveUnit unit, IReadOnlyList<PlaysetSaveUnit> units)
     {
         for (int i = 0; i < units.Count && units.FirstOrDefault(u => u.instanceID == unit.parentInstanceID) is { } carrier; i++)
         {
@@ -254,7 +254,8 @@ public static class StickerFactory
         }
     }
 
-    static void Discard(StickerController sticker)
+    /// <summary>Takes it out of the scene only.</summary>
+    internal static void Discard(StickerController sticker)
     {
         Saves.UnregisterSceneObject(sticker.SaveData.instanceID.stickerID, sticker.Object);
         sticker.Object.Destroy();

@@ -18,6 +18,8 @@ public class StickerTouchController(StickerController sticker)
     /// <summary>The foot stands above the finger, which would hide it.</summary>
     const float FarthestAbove = 100, UnitsAbove = 1.1f;
 
+    /// <summary>What the sticker is carried along: in an add-on room, that of the room.</summary>
+    readonly int collisionLayerMask = PlaysetAddonService.Current?.GetCurrentAddonControllerCollisionLayerMask() ?? PlacementSearch.GroundMask;
     readonly Queue<float> deltaXHistory = new(MaxDeltaXSamples + 1);
     readonly StickerBinGesture bin = new(sticker);
     TouchInfo? latestTouchInfo;
@@ -150,7 +152,7 @@ public class StickerTouchController(StickerController sticker)
 
     /// <summary>Where the foot goes; null when there is nothing behind it.</summary>
     protected virtual Vector3? FindPosition(Camera camera, Vector2 finger) =>
-        Cast(camera, AboveFinger(camera, finger), PlacementSearch.GroundMask, out var hit) ? hit.Point : null;
+        Cast(camera, AboveFinger(camera, finger), collisionLayerMask, out var hit) ? hit.Point : null;
 
     /// <summary>Some children aim with the sticker's feet, others with the finger.</summary>
     static SceneObject? SlotAt(Camera camera, Vector2 pixel) =>

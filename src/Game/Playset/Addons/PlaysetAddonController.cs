@@ -1,0 +1,376 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Orvane.Playset;
+
+/// <summary>
+/// The door of a room that comes in a bundle of its own. A tap on its padlock fetches the bundle, one on its sign opens the room or closes it.
+/// The room's object is made with each opening and goes with each closing; what the child has placed in it is kept.
+/// </summary>
+/// <typeparam name="T">The component at the top of the room.</typeparam>
+public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonController where T : Component
+{
+    const string contentRoot = "Content/Orvane/";
+    const float FadeSeconds = .5f, FlightSeconds = 1, FlightBack = 20, LeastSecondsBetween = 2, PadlockSeconds = 1.9f;
+
+    /// <summary>The shape of the window for which the camera's place is meant. A narrower one sees as much from further off.</summary>
+    const float UsualAspect = 16 / 9f;
+
+    public Animator? padlockAndKeyAnimator;
+    public TappableInteractable unlockTrigger = null!;
+    public Template? downloadingContentTemplate;
+    public SceneObject downloadFeedbackPivot = null!;
+
+    /// <summary>What the room hides; the engine needn't draw it then.</summary>
+    public Renderer[] fadeElements = [];
+    public TappableInteractable focusTrigger = null!;
+    public TriggerableParticles? openFX, closeFX;
+
+    /// <summary>Where the camera flies to.</summary>
+    public Transform? cameraPosition;
+
+    /// <summary>Where the sign hangs in the open room.</summary>
+    public Transform? exitPosition;
+
+    /// <summary>Hints at the padlock.</summary>
+    public SceneObject? unlockIndicator;
+    public float cameraFocusNearOffset = -25;
+    public float unlockAnimationDuration = 3;
+    public string bundleId = "playset_glimmer_holt_kitchen";
+    public string templatePath = "IPs/glimmer_holt_kitchen/Pack1/Playsets/glimmer_holt_kitchen/KitchenRoom";
+
+    /// <summary>For a scene that is nothing but its room.</summary>
+    public bool isOpenFromStart;
+
+    /// <summary>Whether the child left the playset from within a room of this kind.</summary>
+    static bool shouldReopenRoom;
+
+    readonly EventSlot<string> activityOpened = new(), activityClosed = new();
+    PlaysetAddonDownloadProgress? downloadingContent;
+    T? activityController;
+    CameraController? visitor;
+    Vector3 doorSign;
+    bool downloading, unlocking, onFocus;
+    double lastFocusChange;
+    float cameraDefaultNearOffset;
+
+    public int CollisionLayerMask { get; set; } = PlacementSearch.GroundMask;
+    public bool IsInFocus => onFocus;
+    public string RoomName => templatePath[(templatePath.LastIndexOf('/') + 1)..];
+
+    /// <summary>Both bring the bundle's name.</summary>
+    public IEventRegister<string> ActivityOpened => activityOpened;
+    public IEventRegister<string> ActivityClosed => activityClosed;
+
+    static IAssetManager Bundles => ServiceContainer.GetService<IAssetManager>()!;
+    bool IsAddonAvailable => Bundles.IsAssetBundleAvailable(bundleId);
+    bool IsDownloading => Bundles.IsAssetBundleDownloadActiveOrPending(bundleId);
+
+    public void OnChangeFocus() => OnFocus();
+
+    protected override void OnCreate()
+    {
+        doorSign = focusTrigger.Transform.Position;
+        unlockTrigger.Tapped.AddListener(OnTriggered);
+        focusTrigger.Tapped.AddListener(OnFocus);
+    }
+
+    protected override void OnBegin()
+    {
+        App.Scenes.Find<PlaysetCanvasController>()?.RegisterAddon(this);
+        if (IsAddonAvailable)
+        {
+            Show(sign: true, padlock: false);
+            bool isBack = App.Scenes.Find<PlaysetController>() is { returnedFromColoring: true };
+            shouldReopenRoom &= isBack;
+            if (shouldReopenRoom || isOpenFromStart)
+            {
+                ChangeFocus();
+            }
+        }
+        else if (IsDownloading)
+        {
+            Log.Info("PlaysetAddonController::DownloadInProgress");
+            Show(sign: false, padlock: false);
+            ShowDownload();
+        }
+        else
+        {
+            Show(sign: false, padlock: true);
+        }
+    }
+
+    /// <summary>A window that changes its shape meanwhile must not cut the room off.</summary>
+    protected override void OnTick()
+    {
+        if (onFocus && visitor is { IsAlive: true } && visitor.Transform.WorldPosition != Lookout)
+        {
+            visitor.Transform.WorldPosition = Lookout;
+        }
+    }
+
+    protected override void OnTeardown()
+    {
+        unlockTrigger.Tapped.RemoveListener(OnTriggered);
+        focusTrigger.Tapped.RemoveListener(OnFocus);
+    }
+
+    /// <summary>The camera's place in the open room.</summary>
+    Vector3 Lookout
+    {
+        get
+        {
+            var place = cameraPosition!.WorldPosition;
+            var room = Transform.WorldPosition;
+            return place with { Z = room.Z + (place.Z - room.Z) * MathF.Max(1, UsualAspect * App.Screen.Size.Y / App.Screen.Size.X) };
+        }
+    }
+
+    void Show(bool sign, bool padlock)
+    {
+        focusTrigger.Object.ActiveSelf = sign;
+        unlockTrigger.Object.ActiveSelf = padlock;
+        padlockAndKeyAnimator?.Object.ActiveSelf = padlock;
+    }
+
+    void OnTriggered()
+    {
+        if (!downloading && !unlocking && activityController == null)
+        {
+            unlocking = true;
+            unlockIndicator?.ActiveSelf = false;
+            padlockAndKeyAnimator?.SetTrigger("Unlock");
+            StartRoutine(Unlock());
+        }
+    }
+
+    IEnumerator Unlock()
+    {
+        yield return Wait.Seconds(unlockAnimationDuration);
+        DownloadAddon(OnDownloadStarted, OnContentReady, OnDownloadFailed);
+        yield return Wait.Seconds(PadlockSeconds);
+        if (unlocking)      // else it has failed, and the room is locked again
+        {
+            padlockAndKeyAnimator?.Object.ActiveSelf = false;
+        }
+    }
+
+    void DownloadAddon(Action? onDownloadStarted, Action? onDownloadFinished, Action? onDownloadFailed)
+    {
+        onDownloadStarted?.Invoke();
+        if (IsAddonAvailable)
+        {
+            onDownloadFinished?.Invoke();
+        }
+        else
+        {
+            Bundles.DownloadAssetBundleAsync(bundleId, _ => onDownloadFinished?.Invoke(), (_, _) => onDownloadFailed?.Invoke(), showPopupErrors: true);
+        }
+    }
+
+    void OnDownloadStarted()
+    {
+        Log.Info("KitchenRoomAddonController::OnDownloadStarted");
+        ShowDownload();
+    }
+
+    void ShowDownload()
+    {
+        downloading = true;
+        downloadingContent = downloadingContentTemplate?.Instantiate(downloadFeedbackPivot).Get<PlaysetAddonDownloadProgress>();
+        StartRoutine(FollowDownload());
+    }
+
+    IEnumerator FollowDownload()
+    {
+        yield return null;
+        while (IsDownloading)
+        {
+            downloadingContent?.SetProgress(Bundles.GetDownloadProgress(bundleId));
+            yield return null;
+        }
+        if (downloadingContent != null)     // it was already running when the playset opened, so nobody else says how it ended
+        {
+            (IsAddonAvailable ? (Action)OnContentReady : OnDownloadFailed)();
+        }
+    }
+
+    void OnContentReady()
+    {
+        if (Living is { } door)
+        {
+            door.EndDownload();
+            door.focusTrigger.Object.ActiveSelf = true;
+            door.unlockTrigger.Object.ActiveSelf = false;
+        }
+    }
+
+    void OnDownloadFailed()
+    {
+        if (Living is { downloading: true } door)
+        {
+            door.EndDownload();
+            door.downloading = door.unlocking = false;
+            Log.Error("PlaysetAddonController::OnDownloadFailed");
+            door.Show(sign: false, padlock: true);
+        }
+    }
+
+    /// <summary>The child may have left and come back while the bundle was on its way.</summary>
+    PlaysetAddonController<T>? Living => IsAlive ? this : App.Scenes.Find<PlaysetAddonController<T>>();
+
+    void EndDownload()
+    {
+        downloadingContent?.Object.Destroy();
+        downloadingContent = null;
+    }
+
+    void OnFocus()
+    {
+        if (App.Clock.Time - lastFocusChange >= LeastSecondsBetween)
+        {
+            ChangeFocus();
+        }
+    }
+
+    void ChangeFocus()
+    {
+        if (onFocus)
+        {
+            CloseActivity();
+        }
+        else if (!OpenActivity())
+        {
+            return;
+        }
+        shouldReopenRoom = onFocus = !onFocus;
+        lastFocusChange = App.Clock.Time;
+    }
+
+    /// <returns>false when the bundle lacks its room.</returns>
+    bool OpenActivity()
+    {
+        var made = Bundles.GetAsset<Template>(bundleId, contentRoot + templatePath, false, [".template"]);
+        if (made == null)
+        {
+            return false;
+        }
+        // known before the room is made: what stands in it asks who is in focus
+        PlaysetAddonService.Current?.SetActiveAddonController(this);
+        var room = made.Instantiate(worldPosition: Transform.WorldPosition);
+        room.Name = RoomName;       // a bundle may spell its files in small letters
+        activityController = room.Get<T>();
+        PlaysetAddonService.Current?.Furnish(room);
+        StartRoutine(Fade(1, 0, () => SetFadeElements(false)));
+        HangSign(exitPosition?.Position ?? doorSign, 1, .5f);
+        openFX?.Trigger();
+        if (cameraPosition != null)
+        {
+            StartRoutine(FlyIn());
+        }
+        activityOpened.Trigger(bundleId);
+        LogView(bundleId);
+        return true;
+    }
+
+    void CloseActivity()
+    {
+        var room = activityController!.Object;
+        PlaysetAddonService.Current?.Freeze(room);
+        PlaysetAddonService.Current?.SetActiveAddonController(null);
+        SetFadeElements(true);
+        StartRoutine(Fade(0, 1, () =>
+        {
+            PlaysetAddonService.Current?.Clear(room);
+            room.Destroy();
+            activityController = null;
+        }));
+        HangSign(doorSign, .5f, 1);
+        closeFX?.Trigger();
+        if (visitor != null)
+        {
+            StartRoutine(FlyOut(visitor));
+            visitor = null;
+        }
+        activityClosed.Trigger(bundleId);
+        if (ServiceContainer.HasService<PlaysetService>())
+        {
+            LogView(ServiceContainer.GetService<PlaysetService>()!.Name);
+        }
+    }
+
+    static void LogView(string name) => ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_playset_" + name, "Playset");
+
+    void SetFadeElements(bool on)
+    {
+        foreach (var element in fadeElements)
+        {
+            element.Object.ActiveSelf = on;
+        }
+    }
+
+    IEnumerator Fade(float initial, float final, Action then)
+    {
+        yield return null;
+        double start = App.Clock.Time;
+        for (float share = 0; share < 1;)
+        {
+            yield return null;
+            share = MathF.Min((float)(App.Clock.Time - start) / FadeSeconds, 1);
+            foreach (var element in fadeElements)
+            {
+                element.Overrides.Set("_Alpha", float.Lerp(initial, final, share));
+            }
+        }
+        then();
+    }
+
+    void HangSign(Vector3 place, float initial, float final)
+    {
+        var sign = focusTrigger.Transform;
+        sign.MoveTo(place, FadeSeconds);
+        sign.Scale = new Vector3(initial);
+        sign.ScaleTo(new Vector3(final), FadeSeconds);
+    }
+
+    IEnumerator FlyIn()
+    {
+        if (App.Scenes.Find<CameraController>() is not { } camera)
+        {
+            yield break;
+        }
+        cameraDefaultNearOffset = camera.bounds.nearOffset;
+        camera.PauseTouchMovement();
+        camera.bounds.nearOffset = cameraFocusNearOffset;
+        yield return null;
+        double start = App.Clock.Time;
+        var (from, fov) = (camera.Transform.WorldPosition, camera.thisCamera.FieldOfView);
+        for (float share = 0; share < 1;)
+        {
+            yield return null;
+            share = MathF.Min((float)(App.Clock.Time - start) / FlightSeconds, 1);
+            camera.Transform.WorldPosition = Angles.Arc(from, Lookout, share);
+            camera.thisCamera.FieldOfView = float.Lerp(fov, camera.bounds.fovMin, share);
+        }
+        visitor = camera;
+    }
+
+    /// <summary>Back as far as the playset allows, so that the camera need not jump when it is free again.</summary>
+    IEnumerator FlyOut(CameraController camera)
+    {
+        yield return null;
+        var bounds = camera.bounds;
+        bounds.nearOffset = cameraDefaultNearOffset;
+        double begin = App.Clock.Time;
+        var (start, fov) = (camera.Transform.Position, camera.thisCamera.FieldOfView);
+        var to = bounds.GetClosestInternalPosition(start with { Z = start.Z - FlightBack });
+        for (float share = 0; share < 1;)
+        {
+            yield return null;
+            share = MathF.Min((float)(App.Clock.Time - begin) / FlightSeconds, 1);
+            camera.Transform.Position = Angles.Arc(start, to, share);
+            camera.thisCamera.FieldOfView = float.Lerp(fov, bounds.GetFovForPosition(to), share);
+        }
+        camera.ResumeTouchMoevement();
+    }
+}
