@@ -4,7 +4,6 @@ namespace Orvane.Debugging;
 public static class ShowRoomTypes
 {
     public static TypeRegistry AddShowRoom(this TypeRegistry types) => types
-        .Add<CameraPicture>()
         .Add<Caption>()
         .Add<DialogShelf>()
         .Add<FingerFollower>()
