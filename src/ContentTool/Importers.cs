@@ -12,6 +12,8 @@ static class Importers
         new("pictures/brands/*.svg", FilterPicture.Below("Sprites/buttons/brand/")),
         new("pictures/*.svg", source => InterfacePicture.Make(source, "Pictures")),
         new("textures/*.svg", source => InterfacePicture.Make(source, "Textures")),
+        new("core/ips/*/textures/*.svg", source => InterfacePicture.Make(source, "Core")),
+        new("content/orvane/ips/*/textures/*.svg", source => InterfacePicture.Make(source, "Content")),
         new("painting/*.svg", PaintingPicture.Make),
         new("pages/*.mirror.svg", MirrorMask.Make) { With = MirrorMask.DrawingsOf },
         new("pages/*.svg", PageFiles.Make) { With = PageFiles.StickerOf },

@@ -13,8 +13,8 @@ sealed partial class Placement
     /// <summary>The folders in which each folder is a world or theme, with what its bundle's name begins with.</summary>
     static readonly Dictionary<string, string> wholes = new() { ["playsets"] = "playset_", ["dressup"] = "dressup_", ["stickerbook"] = "" };
 
-    /// <summary>An add-on room's own template, which its door asks of the bundle by a path of old.</summary>
-    const string Room = "room/";
+    /// <summary>Folders of what code asks for by a whole path of old: an add-on room's own template, and all that saved files name.</summary>
+    static readonly string[] longPaths = ["room/", "ip/"];
 
     static readonly string[] pageKinds = ["pages/", "stickers/", "props/"];
 
@@ -44,6 +44,10 @@ sealed partial class Placement
     public AuthoredFile Place(string file)
     {
         var placed = Of(file);
+        if (placed is { Bundle: { } bundle, Path: var path } && longPaths.Any(path.StartsWith) && path.Split('/', 3) is [_, var folder, var inside])
+        {
+            return placed with { Path = $"{(IsFree(bundle) ? "core" : "content/orvane")}/ips/{folder}/pack1/playsets/{folder}/{inside}" };
+        }
         return placed.Bundle != null && shownPictures.Contains(Path.ChangeExtension(placed.Path, null).ToLowerInvariant()) ? placed with { Bundle = null } : placed;
     }
 
@@ -59,7 +63,7 @@ sealed partial class Placement
             return new AuthoredFile(file, file, null);
         }
         int kind = below.IndexOf('/') + 1;
-        string path = below.StartsWith(Room) ? $"Content/Orvane/IPs/{folder}/Pack1/Playsets/{folder}/{below[kind..]}" : kind == 0 ? $"data/{folder}/{below}" : plainKinds.Contains(below[..kind]) ? below : $"{below[..kind]}{folder}/{below[kind..]}";
+        string path = kind == 0 ? $"data/{folder}/{below}" : plainKinds.Contains(below[..kind]) ? below : $"{below[..kind]}{folder}/{below[kind..]}";
 
         // the program knows the whole by its record, and opens scenes by their names
         int page = below.StartsWith("voice/") ? below.IndexOf(pageKinds[0]) : IsPage(below) ? 0 : -1;

@@ -32,6 +32,17 @@ public sealed class PackTests : IDisposable
         Assert.Contains("playset_hill = AssetBundles/playset_hill.tpa\n  notes/hill\n", System.Text.Encoding.UTF8.GetString(builtIn.Read("Data/Bundles.txt")!));
     }
 
+    [Theory]
+    [InlineData("hill", "AssetBundles/playset_hill.tpa", "content/orvane/ips/hill/pack1/playsets/hill/notes/moss.txt")]
+    [InlineData("dell", "playset_dell.pack", "core/ips/dell/pack1/playsets/dell/notes/moss.txt")]
+    public void What_saved_files_name_lies_under_its_whole_path(string world, string pack, string path)
+    {
+        Author($"playsets/{world}/ip/notes/moss.txt", "green");
+        Build();
+        using var built = AssetPack.Open(PathOf("built/" + pack));
+        Assert.Contains(path, built.Paths);
+    }
+
     [Fact]
     public void Only_what_has_changed_is_written_and_published_anew()
     {

@@ -185,7 +185,9 @@ public sealed partial class AssetBundleManager
 
     static bool IsScene(string path) => path.StartsWith("Scenes/", StringComparison.OrdinalIgnoreCase);
 
-    static IEnumerable<string> Candidates(string assetPath, IReadOnlyList<string>? extensions) => extensions?.Select(extension => assetPath + extension) ?? [assetPath];
+    /// <summary>Templates are texts.</summary>
+    static IEnumerable<string> Candidates(string assetPath, IReadOnlyList<string>? extensions) =>
+        extensions?.Select(extension => assetPath + (extension == ".template" ? ".xml" : extension)) ?? [assetPath];
 
     static string? FileOf(Bundle bundle, string path) => bundle.Contains(path) ? path
         : path.StartsWith(contentRoot, StringComparison.OrdinalIgnoreCase) && bundle.Contains(path[contentRoot.Length..]) ? path[contentRoot.Length..] : null;
