@@ -115,13 +115,15 @@ public sealed class Assets
     public List<T> LoadAll<T>(string folder) where T : class => [.. PathsIn<T>(folder).Select(Load<T>).OfType<T>()];
 
     /// <summary>Paths without extension of all files of a class in a folder and below, in order.</summary>
-    public IEnumerable<string> PathsIn<T>(string folder)
+    public IEnumerable<string> PathsIn<T>(string folder) =>
+        behind?.PathsIn<T>(folder) ?? OwnPathsIn<T>(folder).Concat(Bundles.OwnerOf(folder)?.Assets.OwnPathsIn<T>(folder) ?? []);
+
+    IEnumerable<string> OwnPathsIn<T>(string folder)
     {
         string prefix = folder.TrimEnd('/') + "/";
         string[] extensions = KindOf(typeof(T))?.Extensions ?? [];
         return Paths.Where(p => p.StartsWith(prefix, StringComparison.OrdinalIgnoreCase) && extensions.Contains(Path.GetExtension(p), StringComparer.OrdinalIgnoreCase))
-            .Select(p => Path.ChangeExtension(p, null)).Order(StringComparer.OrdinalIgnoreCase)
-            .Concat((behind ?? Bundles.OwnerOf(folder)?.Assets)?.PathsIn<T>(folder) ?? []);
+            .Select(p => Path.ChangeExtension(p, null)).Order(StringComparer.OrdinalIgnoreCase);
     }
 
     /// <summary>Frees what nobody uses any more. It takes a few frames' time: call it where nothing moves.</summary>

@@ -151,14 +151,15 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
 
     bool HasMusic(string musicChannel)
     {
-        if (systemSFX == null || music.Has(musicChannel))
+        if (systemSFX == null || musicChannel == "")
         {
-            return systemSFX != null;
+            return false;
         }
-        if (musicChannel != "")
+        if (music.Has(musicChannel))
         {
-            Log.ErrorOnce($"there is no music channel '{musicChannel}'");
+            return true;
         }
+        Log.ErrorOnce($"there is no music channel '{musicChannel}'");
         return false;
     }
 
