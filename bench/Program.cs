@@ -16,6 +16,7 @@ Dictionary<string, (Func<IEnumerable<Figure>> Play, int Times)> all = new()
     ["rest"] = (plays.Rest, 5),
     ["page"] = (plays.Colouring, 5),
     ["savanna"] = (plays.Savanna, 5),
+    ["voices"] = (Voices.Mix, 5),
     ["hour"] = (plays.Hour, 1),
 };
 if (names.Except(all.Keys).Any())

@@ -3,17 +3,22 @@ using System.Text.RegularExpressions;
 
 namespace Play.Tests;
 
+// Classes are tested side by side, the cases of one are not: so the worlds are dealt out to four.
+public sealed class TourTests1 : TourTests { [Theory, MemberData(nameof(Worlds), 0)] public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world); }
+public sealed class TourTests2 : TourTests { [Theory, MemberData(nameof(Worlds), 1)] public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world); }
+public sealed class TourTests3 : TourTests { [Theory, MemberData(nameof(Worlds), 2)] public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world); }
+public sealed class TourTests4 : TourTests { [Theory, MemberData(nameof(Worlds), 3)] public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world); }
+
 /// <summary>
 /// Walks through every world as a child would, from the play menu into its theatre and back: "Tours/NAME.txt" plays the world of the folder
 /// "content/playsets/NAME". A warning in the log fails it as an error does. What follows a line "restart" is played after a new start.
 /// </summary>
-public sealed partial class TourTests
+public abstract partial class TourTests
 {
-    public static TheoryData<string> Worlds => [.. Directory.GetFiles(Path.Combine(Here(), "Tours"), "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order()];
+    public static TheoryData<string> Worlds(int hand) =>
+        [.. Directory.GetFiles(Path.Combine(Here(), "Tours"), "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order().Where((_, i) => i % 4 == hand)];
 
-    [Theory]
-    [MemberData(nameof(Worlds))]
-    public void A_world_answers_everything_that_its_tour_does(string world)
+    protected static void Walk(string world)
     {
         string record = File.ReadAllText(Path.Combine(Here(), "../../content/playsets", world, "playset.xml"));
         using var play = new Play();

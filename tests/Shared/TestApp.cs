@@ -105,7 +105,7 @@ public sealed class TestApp : IDisposable
     /// <summary>Opens a scene and waits until it stands.</summary>
     public void Open(string scene, bool additive = false)
     {
-        Assert.NotNull(App.Scenes.Load(scene, additive));
+        _ = App.Scenes.Load(scene, additive) ?? throw new InvalidOperationException($"there is no scene {scene}");
         Step();
     }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 
 namespace Tests;
@@ -160,28 +159,6 @@ public sealed class AudioTests : IDisposable
         source.Object.Destroy();
         test.Step(3);
         Assert.Equal(0, heard[^1]);
-    }
-
-    /// <summary>The best of many tenths of a second counts: the others were disturbed by whatever else the machine does.</summary>
-    [Fact]
-    public void Sixty_four_voices_take_under_three_hundredths_of_a_core()
-    {
-        test.App.Audio.Tap = null;
-        var (clip, group) = (Tone(Audio.Rate, 0.01f), Mixer().Groups[2]);
-        for (int i = 0; i < 64; i++)
-        {
-            var source = Source(clip, group);
-            (source.Loop, source.Pitch) = (true, 0.7f + i / 100f);
-            source.Play();
-        }
-        double best = 1;
-        for (var patience = Stopwatch.StartNew(); best >= 0.03 && patience.Elapsed.TotalSeconds < 10;)
-        {
-            long start = Stopwatch.GetTimestamp();
-            test.Seconds(0.1);
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds / 0.1);
-        }
-        Assert.InRange(best, 0, 0.03);
     }
 
     static AudioClip Tone(int samples, float level) =>

@@ -37,9 +37,8 @@ public sealed class DownloadScreenTests : IDisposable
     {
         using var app = Tap();
         app.Until(() => app.App.Scenes.Active.Name == Visit.Savanna);
-        app.Seconds(2);
+        app.Until(() => Heard() == (AudioState.On, "kavuro_base_loop"));
         Assert.Null(app.App.Scenes.Find<AssetBundleDownloadScreen>());
-        Assert.Equal((AudioState.On, "kavuro_base_loop"), Heard());
     }
 
     [Theory]
@@ -52,8 +51,8 @@ public sealed class DownloadScreenTests : IDisposable
         using var app = Tap();
         app.Until(() => app.App.Scenes.Find<ErrorDialogView>() != null);
         app.Seconds(1);
-        Assert.Null(app.App.Scenes.Find<AssetBundleDownloadScreen>());
         Assert.Equal((AudioState.On, UIController.MainMenuMusic), Heard());
+        Assert.Null(app.App.Scenes.Find<AssetBundleDownloadScreen>());
         app.Press(Key.Escape);
         app.Seconds(1);
         Assert.Null(app.App.Scenes.Find<ErrorDialogView>());
@@ -69,12 +68,12 @@ public sealed class DownloadScreenTests : IDisposable
     {
         host.Files[World] = host.Files[World] with { Sent = 1000, Stalls = true };
         using var app = Tap();
+        app.Until(() => host.Asked.Contains($"GET {World}") && app.App.Scenes.Find<AssetBundleDownloadScreen>() != null);
         app.Seconds(1);
         app.Press(Key.Escape);
-        app.Seconds(1);
-        Assert.Null(app.App.Scenes.Find<AssetBundleDownloadScreen>());
+        app.Until(() => app.App.Scenes.Find<AssetBundleDownloadScreen>() == null);
         Assert.NotNull(app.App.Scenes.Find<PlayCanvas>());
-        Assert.Equal(AudioState.On, Heard().State);
+        app.Until(() => Heard().State == AudioState.On);
         Assert.True(AssetManager.Instance.IsAssetBundleDownloadActiveOrPending("playset_kavuro"));
     }
 

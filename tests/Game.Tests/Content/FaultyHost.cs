@@ -9,6 +9,7 @@ namespace Game.Tests.Content;
 sealed class FaultyHost : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly CancellationTokenSource closing = new();
 
     public FaultyHost()
     {
@@ -24,7 +25,11 @@ sealed class FaultyHost : IDisposable
     /// <summary>All questions so far, as "GET fox.tpa".</summary>
     public ConcurrentQueue<string> Asked { get; } = [];
 
-    public void Dispose() => listener.Dispose();
+    public void Dispose()
+    {
+        closing.Cancel();
+        listener.Dispose();
+    }
 
     async Task Serve()
     {
@@ -52,7 +57,7 @@ sealed class FaultyHost : IDisposable
             await client.GetStream().WriteAsync(answer.Body.AsMemory(0, answer.Sent ?? answer.Body.Length));
             if (answer.Stalls)
             {
-                await Task.Delay(Timeout.Infinite);
+                await Task.Delay(Timeout.Infinite, closing.Token);      // without the token nothing holds this task, and the collector hangs up
             }
         }
     }

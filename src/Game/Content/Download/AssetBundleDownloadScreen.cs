@@ -76,9 +76,10 @@ public sealed class AssetBundleDownloadScreen : ModalView
         {
             AssetManager.Instance.DownloadAssetBundlesAsync(unasked, _ => open--, (_, error) => failure = error);
         }
-        while (progress < 1)
+        // all bytes may have come while a worker still checks and stores them
+        for (bool isThere = false; progress < 1 || !isThere;)
         {
-            bool isThere = bundles.IsOnDevice;
+            isThere = bundles.IsOnDevice;
             if (failure != null || !isThere && open == 0 && !bundles.IsOnItsWay)
             {
                 Fail(failure ?? "Cancelled");       // or somebody else's download has failed
