@@ -12,6 +12,7 @@ public sealed class TourTests4 : TourTests { [Theory, MemberData(nameof(Worlds),
 /// <summary>
 /// Walks through every world as a child would, from the play menu into its theatre and back: "Tours/NAME.txt" plays the world of the folder
 /// "content/playsets/NAME". A warning in the log fails it as an error does. What follows a line "restart" is played after a new start.
+/// A tour that bears the name of a scene, as that of a room within a world, begins there.
 /// </summary>
 public abstract partial class TourTests
 {
@@ -20,25 +21,30 @@ public abstract partial class TourTests
 
     protected static void Walk(string world)
     {
-        string record = File.ReadAllText(Path.Combine(Here(), "../../content/playsets", world, "playset.xml"));
+        string record = Path.Combine(Here(), "../../content/playsets", world, "playset.xml");
         using var play = new Play();
-        File.AppendAllText(Path.Combine(play.Data, "settings.txt"), $"Orvane.Playset.LastPlayed\ttext\t{Id().Match(record).Groups[1]}\n");
         string[] tour = File.ReadAllText(Path.Combine(Here(), "Tours", world + ".txt")).Split("\nrestart\n");
-        string log = play.Run("SCN_MainMenu", $"""
-            0 wait PlayButton
-            +2 click PlayButton
-            +1.5 click PlayTab
-            +0 wait Theatre_{world}
-            +1.5 click Theatre_{world}
-            {tour[0]}
-            +1 key escape
-            +0 wait Theatre_{world}
-            """);
+        string log = File.Exists(record) ? FromTheMenu(play, world, File.ReadAllText(record), tour[0]) : play.Run(world, tour[0]);
         foreach (string later in tour[1..])
         {
             log += play.Run(world, later);
         }
         Assert.DoesNotContain(log.Split('\n'), line => line.StartsWith("Warning: "));
+    }
+
+    static string FromTheMenu(Play play, string world, string record, string tour)
+    {
+        File.AppendAllText(Path.Combine(play.Data, "settings.txt"), $"Orvane.Playset.LastPlayed\ttext\t{Id().Match(record).Groups[1]}\n");
+        return play.Run("SCN_MainMenu", $"""
+            0 wait PlayButton
+            +2 click PlayButton
+            +1.5 click PlayTab
+            +0 wait Theatre_{world}
+            +1.5 click Theatre_{world}
+            {tour}
+            +1 key escape
+            +0 wait Theatre_{world}
+            """);
     }
 
     static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;

@@ -7,7 +7,7 @@ static class SoundFiles
 {
     public const string Instruments = "sounds/instruments.txt";
 
-    public static IEnumerable<Product> Make(Source source)
+    public static IEnumerable<Product> Make(Source source, string root)
     {
         if (source.Path == Instruments)
         {
@@ -16,7 +16,7 @@ static class SoundFiles
         var book = new RecipeBook();
         book.Read(Instruments, Encoding.UTF8.GetString(source.With[Instruments]));
         book.Read(source.Path, source.Text);
-        string folder = "Audio/" + Path.GetDirectoryName(source.Name)!.Replace('\\', '/');
+        string folder = root + "/" + Path.GetDirectoryName(source.Name)!.Replace('\\', '/');
         foreach (var recipe in book.Recipes)
         {
             for (int take = 1; take <= recipe.Takes; take++)

@@ -13,9 +13,11 @@ public sealed class MusicRoomTests
     const int Step = Audio.Rate / 4, Bar = Step * 16;
 
     /// <summary>The room, opened with what was stored before.</summary>
-    static Visit Opened(params (string Key, object Value)[] stored)
+    static Visit Opened(params (string Key, object Value)[] stored) => Opened(1280, 720, stored);
+
+    static Visit Opened(int width, int height, params (string Key, object Value)[] stored)
     {
-        var visit = new Visit("ShowRoom");
+        var visit = new Visit("ShowRoom", width, height);
         foreach (var (key, value) in stored)
         {
             if (value is int number)
@@ -162,6 +164,25 @@ public sealed class MusicRoomTests
         using var visit = Opened((Sheet + 0, damaged), (LastPage, 77));
         Assert.Equal([8, 8, 11, 5], Music(visit).sequencer.instruments.Select(instrument => instrument.sequence.Count(value => value > 0)));
         Assert.Contains("damaged", Assert.Single(visit.Complaints));
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    public void Nobody_is_lost_who_is_let_go_anywhere(int width, int height)
+    {
+        using var visit = Opened(width, height);
+        visit.Seconds(2);
+        for (int i = 0; i < 40; i++)
+        {
+            var pixel = new Vector2((i % 8 + 3) / 17f * width, (i / 8 + .6f) / 5 * height);        // between the bin and the bar
+            var guest = visit.Drop("glimmer_holt.Pack1.marl", pixel);
+            Assert.True(guest != null, $"gone at {pixel}");
+            float floor = guest.Transform.WorldPosition.Y;
+            Assert.True(guest.InteractableController.IsInInteractable || Array.Exists([visit["Shelf"], visit["Meadow"]], ground => MathF.Abs(floor - ground.Transform.WorldPosition.Y) < .05f), $"{pixel}: at {guest.Transform.WorldPosition}");
+            StickerFactory.RemoveSticker("glimmer_holt.Pack1.marl", guest.Object);
+        }
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public sealed class MusicLedgerController(MusicSequencer sequencer, RectTransfor
         {
             RemoveThumbprint(other);
         }
-        thumbprintTemplate ??= App.Current.Assets.Load<Template>("Templates/glimmer_holt_music_room/thumbprint");
+        thumbprintTemplate ??= MusicRoomAssets.Load<Template>("UI/thumbprint", ".template");
         if (thumbprintTemplate?.Instantiate(ledgerArea.Object).Get<Image>() is not { } img)
         {
             return;

@@ -6,7 +6,7 @@ namespace Orvane.Playset.Glimmerholt.MusicRoom;
 /// <summary>The sheet with its tools. It lies over the room after a tap on the music book, and has the back key meanwhile.</summary>
 public sealed class MusicUI : Component, IHardwareButtonListener
 {
-    const string Pictures = "Pictures/glimmer_holt_music_room/";
+    const string Icons = "Textures/InstrumentIcons/";
 
     public MusicController musicController = null!;
     public CanvasGroup panelGroup = null!;
@@ -173,8 +173,8 @@ public sealed class MusicUI : Component, IHardwareButtonListener
         nextButton.Interactable = menu.GetPage(page + 1) != null;
     }
 
-    (Texture? Icon, Texture? Outline) GetInstrumentIcons(InstrumentType kind) =>
-        (App.Assets.Load<Texture>($"{Pictures}instruments/{kind}"), App.Assets.Load<Texture>($"{Pictures}outlines/{kind}"));
+    static (Texture? Icon, Texture? Outline) GetInstrumentIcons(InstrumentType kind) =>
+        (MusicRoomAssets.Load<Texture>(Icons + kind, ".png"), MusicRoomAssets.Load<Texture>($"{Icons}Outlines/{kind}", ".png"));
 
     /// <summary>A tenth of a pure colour on white.</summary>
     static Color Pale(float hue)
