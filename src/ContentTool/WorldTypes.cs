@@ -21,6 +21,7 @@ static partial class WorldTypes
         foreach (string file in Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             string code = File.ReadAllText(file).ReplaceLineEndings("\n"), outer = "";
+            string space = Namespace().Match(code) is { Success: true } named ? named.Groups[1].Value + "." : "";
             string world = Path.GetRelativePath(folder, file).Replace('\\', '/').Split('/')[0];
             foreach (Match type in Declaration().Matches(code))
             {
@@ -29,7 +30,7 @@ static partial class WorldTypes
                 if (type.Groups["how"].Value is var how && !how.Contains("abstract") && !how.Contains("static") && type.Groups["rest"].Value == "")
                 {
                     string name = nested ? $"{outer}.{type.Groups["name"].Value}" : outer;
-                    text.Append($"\n        .Add<global::{Namespace().Match(code).Groups[1].Value}.{name}>(\"{world}\")");
+                    text.Append($"\n        .Add<global::{space}{name}>(\"{world}\")");
                 }
             }
         }

@@ -1,0 +1,103 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Orvane.Playset.QuellinCastle;
+
+/// <summary>Lets two guests at the long table throw food at each other, volley after volley, for as long as both sit there.</summary>
+public sealed class FoodFightController : Component, IInteractable
+{
+    const int maxStickerCount = 2;
+    const float FirstPause = .5f, MinPause = .8f, MaxPause = 1.2f;
+
+    public DiningTableSlotController leftGoldenware = null!, rightGoldenware = null!;
+    public FoodLauncher leftFoodLauncher = null!, rightFoodLauncher = null!;
+
+    int stickersPlaced;
+    Routine? foodFightCR;
+    FoodLauncher[] launchers = [];
+    Vector3 usualGravity;
+
+    public void OnStart()
+    {
+        launchers = [leftFoodLauncher, rightFoodLauncher];
+        usualGravity = App.Physics.Gravity;
+        var (left, right) = (leftGoldenware.DiningTableSlotInteractable, rightGoldenware.DiningTableSlotInteractable);
+        left.StickerPlaced.AddListener(OnLeftStickerPlaced);
+        left.StickerLoadedInSlot.AddListener(OnLeftStickerPlaced);
+        left.StickerRemoved.AddListener(OnStickerRemoved);
+        right.StickerPlaced.AddListener(OnRightStickerPlaced);
+        right.StickerLoadedInSlot.AddListener(OnRightStickerPlaced);
+        right.StickerRemoved.AddListener(OnStickerRemoved);
+    }
+
+    /// <summary>Food flies quicker than things fall elsewhere.</summary>
+    protected override void OnTeardown()
+    {
+        if (launchers.Length == 0)
+        {
+            return;
+        }
+        App.Physics.Gravity = usualGravity;
+        var (left, right) = (leftGoldenware.DiningTableSlotInteractable, rightGoldenware.DiningTableSlotInteractable);
+        left.StickerPlaced.RemoveListener(OnLeftStickerPlaced);
+        left.StickerLoadedInSlot.RemoveListener(OnLeftStickerPlaced);
+        left.StickerRemoved.RemoveListener(OnStickerRemoved);
+        right.StickerPlaced.RemoveListener(OnRightStickerPlaced);
+        right.StickerLoadedInSlot.RemoveListener(OnRightStickerPlaced);
+        right.StickerRemoved.RemoveListener(OnStickerRemoved);
+    }
+
+    /// <summary>Both sides are done: the next volley.</summary>
+    protected override void OnTick()
+    {
+        if (foodFightCR == null || !Array.TrueForAll(launchers, launcher => launcher.state == FoodLauncher.State.Recover))
+        {
+            return;
+        }
+        StopFight();
+        if (stickersPlaced == maxStickerCount)
+        {
+            StartFoodFight();
+        }
+    }
+
+    void OnLeftStickerPlaced(StickerController sticker) => StickerAddedToSlot(sticker, rightFoodLauncher);
+    void OnRightStickerPlaced(StickerController sticker) => StickerAddedToSlot(sticker, leftFoodLauncher);
+
+    void StickerAddedToSlot(StickerController sticker, FoodLauncher opposite)
+    {
+        opposite.SetTarget(sticker.Transform);
+        if (++stickersPlaced == maxStickerCount)
+        {
+            StartFoodFight();
+        }
+    }
+
+    void OnStickerRemoved()
+    {
+        stickersPlaced--;
+        StopFight();
+    }
+
+    void StartFoodFight() => foodFightCR ??= StartRoutine(FoodFight());
+
+    void StopFight()
+    {
+        StopRoutine(foodFightCR);
+        foodFightCR = null;
+        Array.ForEach(launchers, launcher => launcher.Rest());
+    }
+
+    IEnumerator FoodFight()
+    {
+        yield return Wait.Seconds(FirstPause);
+        yield return null;
+        Array.ForEach(launchers, launcher => launcher.throwableFood.ShowFruit());
+        yield return Wait.Seconds(FirstPause);
+        float pause = float.Lerp(MinPause, MaxPause, App.Random.NextSingle());
+        var (first, second) = App.Random.NextSingle() > .5f ? (leftFoodLauncher, rightFoodLauncher) : (rightFoodLauncher, leftFoodLauncher);
+        first.Launch();
+        yield return Wait.Seconds(pause);
+        second.Launch();
+    }
+}
