@@ -8,7 +8,7 @@ namespace ContentTool;
 /// "stage/NAME.svg" becomes the card "Stage/NAME". The drawing says itself how it stands there, by attributes of its svg element:
 /// data-height (units on the stage), data-pixels (rows of the picture), data-foot (where it stands, in units of the drawing),
 /// data-thickness (share of the height), data-shadow and data-dark (0 to 1), data-detail (of the outline, in stage units), data-blur (pixels),
-/// data-bend (the finest parts of a card that a shader bends, in stage units).
+/// data-bend (the finest parts of a card that a shader bends, in stage units), data-picture (where the same drawing lies as a flat picture, for the interface).
 /// With data-size instead it is painted from above: a picture of so many pixels, for a ground.
 /// </summary>
 static class StageCard
@@ -32,6 +32,11 @@ static class StageCard
         }
         int pixels = (int)Number("data-pixels", MathF.Min(1024, height * 512));
         using var picture = Blurred(drawing.Render((int)MathF.Round(drawing.Box.Width * pixels / drawing.Box.Height), pixels), Number("data-blur", 0));
+        if (drawing["data-picture"] is { } flat)
+        {
+            using var image = drawing.Render((int)drawing.Box.Width, (int)drawing.Box.Height);
+            yield return new Product(flat + ".png", PngFile.Encode(image));
+        }
         float unit = height / pixels, foot = (Number("data-foot", drawing.Box.Bottom) - drawing.Box.Top) * pixels / drawing.Box.Height;
         Darken(picture, foot, unit, Number("data-dark", 0));
 
