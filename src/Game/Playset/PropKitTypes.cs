@@ -41,6 +41,8 @@ public static class PropKitTypes
             .Add<MusicPerRegion>()
             .Add<ObservableRenderer>()
             .Add<PathFollowerController>()
+            .Add<PathFollowingCritter>()
+            .Add<PathFollowingCritter.Timing>()
             .Add<PlayParticlesOnTapInteractable>()
             .Add<PlaySoundOnTapInteractable>()
             .Add<PoseCycleInteractable>()

@@ -26,10 +26,13 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
     public TappableInteractable focusTrigger = null!;
     public TriggerableParticles? openFX, closeFX;
 
+    /// <summary>Where the room is put up: before all else that a finger could reach. None: where the door is.</summary>
+    public Transform? roomPosition;
+
     /// <summary>Where the camera flies to.</summary>
     public Transform? cameraPosition;
 
-    /// <summary>Where the sign hangs in the open room.</summary>
+    /// <summary>Where the sign hangs in the open room, as its way out.</summary>
     public Transform? exitPosition;
 
     /// <summary>Hints at the padlock.</summary>
@@ -49,6 +52,8 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
     PlaysetAddonDownloadProgress? downloadingContent;
     T? activityController;
     CameraController? visitor;
+    Renderer[] outside = [];
+    Transform sign = null!;
     Vector3 doorSign;
     bool downloading, unlocking, onFocus;
     double lastFocusChange;
@@ -70,7 +75,8 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
 
     protected override void OnCreate()
     {
-        doorSign = focusTrigger.Transform.Position;
+        sign = focusTrigger.Transform;
+        doorSign = sign.WorldPosition;
         unlockTrigger.Tapped.AddListener(OnTriggered);
         focusTrigger.Tapped.AddListener(OnFocus);
     }
@@ -103,9 +109,9 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
     /// <summary>A window that changes its shape meanwhile must not cut the room off.</summary>
     protected override void OnTick()
     {
-        if (onFocus && visitor is { IsAlive: true } && visitor.Transform.WorldPosition != Lookout)
+        if (onFocus && visitor is { IsAlive: true } camera && camera.Transform.WorldPosition != LookoutOf(camera))
         {
-            visitor.Transform.WorldPosition = Lookout;
+            camera.Transform.WorldPosition = LookoutOf(camera);
         }
     }
 
@@ -115,15 +121,13 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
         focusTrigger.Tapped.RemoveListener(OnFocus);
     }
 
-    /// <summary>The camera's place in the open room.</summary>
-    Vector3 Lookout
+    /// <summary>The camera's place in the open room: in a narrow window further back the way it looks.</summary>
+    Vector3 LookoutOf(CameraController camera)
     {
-        get
-        {
-            var place = cameraPosition!.WorldPosition;
-            var room = Transform.WorldPosition;
-            return place with { Z = room.Z + (place.Z - room.Z) * MathF.Max(1, UsualAspect * App.Screen.Size.Y / App.Screen.Size.X) };
-        }
+        var place = cameraPosition!.WorldPosition;
+        float away = (roomPosition ?? Transform).WorldPosition.Z - place.Z;
+        var look = camera.Transform.Forward;
+        return place - look / look.Z * (away * MathF.Max(0, UsualAspect * App.Screen.Size.Y / App.Screen.Size.X - 1));
     }
 
     void Show(bool sign, bool padlock)
@@ -255,14 +259,20 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
         {
             return false;
         }
+        outside = [.. App.Scenes.FindAll<Renderer>().Where(renderer => !IsOwn(renderer.Object))];
         // known before the room is made: what stands in it asks who is in focus
         PlaysetAddonService.Current?.SetActiveAddonController(this);
-        var room = made.Instantiate(worldPosition: Transform.WorldPosition);
+        var room = made.Instantiate(worldPosition: (roomPosition ?? Transform).WorldPosition);
         room.Name = RoomName;       // a bundle may spell its files in small letters
         activityController = room.Get<T>();
         PlaysetAddonService.Current?.Furnish(room);
-        StartRoutine(Fade(1, 0, () => SetFadeElements(false)));
-        HangSign(exitPosition?.Position ?? doorSign, 1, .5f);
+        StartRoutine(Fade(room, 1, 0, () =>
+        {
+            SetFadeElements(false);
+            ShowOutside(false);
+        }));
+        HangSign(exitPosition == null ? sign.WorldPosition : exitPosition.WorldPosition, 1, .5f);
+        App.Scenes.Find<PlaysetCanvasController>()?.stickerSelectMenu.ManualStickerbookState(false);
         openFX?.Trigger();
         if (cameraPosition != null)
         {
@@ -279,7 +289,8 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
         PlaysetAddonService.Current?.Freeze(room);
         PlaysetAddonService.Current?.SetActiveAddonController(null);
         SetFadeElements(true);
-        StartRoutine(Fade(0, 1, () =>
+        ShowOutside(true);
+        StartRoutine(Fade(room, 0, 1, () =>
         {
             PlaysetAddonService.Current?.Clear(room);
             room.Destroy();
@@ -309,26 +320,46 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
         }
     }
 
-    IEnumerator Fade(float initial, float final, Action then)
+    /// <summary>The room fills the window: what lies behind it would only cost time.</summary>
+    void ShowOutside(bool on)
     {
+        foreach (var renderer in outside.Where(renderer => renderer.IsAlive))
+        {
+            renderer.Enabled = on;
+        }
+    }
+
+    bool IsOwn(SceneObject thing) => thing == Object || (thing.Parent is { } parent && IsOwn(parent));
+
+    /// <summary>The room comes as the playset's elements go, and the other way round.</summary>
+    IEnumerator Fade(SceneObject room, float initial, float final, Action then)
+    {
+        var furniture = room.GetAllBelow<Renderer>(inactive: true).ToArray();
+        SetAlpha(furniture, 1 - initial);
         yield return null;
         double start = App.Clock.Time;
         for (float share = 0; share < 1;)
         {
             yield return null;
             share = MathF.Min((float)(App.Clock.Time - start) / FadeSeconds, 1);
-            foreach (var element in fadeElements)
-            {
-                element.Overrides.Set("_Alpha", float.Lerp(initial, final, share));
-            }
+            SetAlpha(fadeElements, float.Lerp(initial, final, share));
+            SetAlpha(furniture, 1 - float.Lerp(initial, final, share));
         }
         then();
     }
 
+    static void SetAlpha(Renderer[] renderers, float alpha)
+    {
+        foreach (var renderer in renderers.Where(renderer => renderer.IsAlive))
+        {
+            renderer.Overrides.Set("_Alpha", alpha);
+        }
+    }
+
     void HangSign(Vector3 place, float initial, float final)
     {
-        var sign = focusTrigger.Transform;
-        sign.MoveTo(place, FadeSeconds);
+        var from = sign.WorldPosition;
+        Tween.To(sign, () => 0f, share => sign.WorldPosition = Vector3.Lerp(from, place, share), 1, FadeSeconds);
         sign.Scale = new Vector3(initial);
         sign.ScaleTo(new Vector3(final), FadeSeconds);
     }
@@ -342,6 +373,7 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
         cameraDefaultNearOffset = camera.bounds.nearOffset;
         camera.PauseTouchMovement();
         camera.bounds.nearOffset = cameraFocusNearOffset;
+        camera.Transform.Rotation = new Vector3(camera.bounds.cameraTilt, 0, 0);        // one that has never moved looks straight ahead
         yield return null;
         double start = App.Clock.Time;
         var (from, fov) = (camera.Transform.WorldPosition, camera.thisCamera.FieldOfView);
@@ -349,7 +381,7 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
         {
             yield return null;
             share = MathF.Min((float)(App.Clock.Time - start) / FlightSeconds, 1);
-            camera.Transform.WorldPosition = Angles.Arc(from, Lookout, share);
+            camera.Transform.WorldPosition = Angles.Arc(from, LookoutOf(camera), share);
             camera.thisCamera.FieldOfView = float.Lerp(fov, camera.bounds.fovMin, share);
         }
         visitor = camera;

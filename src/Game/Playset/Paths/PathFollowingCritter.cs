@@ -1,7 +1,7 @@
 using System.Collections;
 using Orvane.Audio;
 
-namespace Orvane.Playset.MirabethsCastle;
+namespace Orvane.Playset;
 
 /// <summary>A little animal that comes now and then and follows its way.</summary>
 public sealed class PathFollowingCritter : PathFollowerController
