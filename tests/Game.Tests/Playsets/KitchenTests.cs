@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+using Game.Tests.Playset;
+using Orvane.Data;
+using Orvane.Playset;
+using Orvane.Playset.Glimmerholt;
+
+namespace Game.Tests.Playsets;
+
+public sealed class KitchenTests
+{
+    const string Pot = "KitchenRoom/Hearth/Pot";
+
+    [Fact]
+    public void Each_pot_gives_its_dish_and_only_recipes_are_remembered()
+    {
+        using var visit = new Visit("kitchen");
+        visit.Seconds(3);
+        var kitchen = visit["KitchenRoom"].Get<KitchenController>()!;
+        var discovered = new List<Dishes>();
+        kitchen.FirstTimeCooked.AddListener(item => discovered.Add(item.Dish));
+        foreach (var (pot, dish) in new (string, Dishes)[]
+        {
+            ("Flour Eggs", Dishes.Cupcake),
+            ("Eggs Flour", Dishes.Cupcake),             // in any order
+            ("Flour Eggs Potion", Dishes.Cake),
+            ("Flour Eggs Garlic", Dishes.Burrito),
+            ("Flour Stinky Cobwebs", Dishes.Spooky),    // a ghost is stronger than a smell
+            ("Eggs OldBoot", Dishes.Stinky),
+        })
+        {
+            Array.ForEach(pot.Split(' '), thing => visit.Tap("KitchenRoom/Larder/" + thing));
+            visit.Tap("KitchenRoom/Larder/" + pot.Split(' ')[0]);       // it is in the air already
+            visit.Seconds(.5);
+            visit.Tap(Pot);
+            visit.Until(() => visit["KitchenRoom"].GetAllBelow<DishObject>().Any(d => d.edible));
+            var made = visit["KitchenRoom"].GetBelow<DishObject>()!;
+            Assert.Equal((pot, dish), (pot, made.dishType));
+            visit.Seconds(7);
+            made.OnTapped();
+            visit.Seconds(2);
+            Assert.False(made.IsAlive);
+        }
+        Assert.Equal([Dishes.Cupcake, Dishes.Cake], discovered);
+        Assert.Equal(2, visit.App.Settings.GetInt("Orvane.Playset.Glimmerholt.RecipeCooked.Eggs.Flour"));
+        Assert.All(visit["KitchenRoom"].GetAllBelow<IngredientObject>(), thing => Assert.True(thing.canTap));
+    }
+
+    [Fact]
+    public void Guests_are_in_their_places_when_the_room_opens_again_also_after_a_restart()
+    {
+        using var visit = new Visit("kitchen");
+        visit.Seconds(3);
+        var diner = visit.Seat("KitchenRoom/Table/Seat2/Slot");
+        var cook = visit.Drop(Yard.Zebra, new Vector2(420, 160))!;
+        string seat = diner.SaveData.slotID!;
+        var place = cook.Transform.WorldPosition;
+        int objects = 0;
+        for (int opening = 0; opening < 4; opening++)
+        {
+            Toggle();
+            Assert.Empty(visit.App.Scenes.FindAll<StickerController>());
+            Assert.Null(visit.App.Scenes.FindObject("KitchenRoom"));
+            Toggle();
+            AssertGuests();
+            int now = visit.App.Scenes.FindAll<Transform>().Count;
+            Assert.True(opening < 2 || now == objects, $"{now} objects after {objects}");
+            objects = now;
+        }
+        Toggle();
+        _ = PlaysetSaveManager.Instance.SaveCurrentPlayset();
+        visit.App.Files.Finish();
+        visit.App.Scenes.Load("kitchen");
+        visit.Seconds(4);
+        AssertGuests();
+
+        void Toggle()
+        {
+            visit["KitchenDoor"].Get<KitchenRoomAddonController>()!.OnChangeFocus();
+            visit.Seconds(2.5);
+        }
+
+        void AssertGuests()
+        {
+            var stickers = visit.App.Scenes.FindAll<StickerController>();
+            Assert.Equal(2, stickers.Count);
+            Assert.Equal(seat, ISlotInteractable.IdOf(stickers.Single(s => s.Object.Parent != null).Object.Parent!));
+            Assert.True(Vector3.Distance(place, stickers.Single(s => s.Object.Parent == null).Transform.WorldPosition) < .05f);
+        }
+    }
+}
