@@ -1,0 +1,40 @@
+using System.Collections;
+
+namespace Orvane.Playset.CubbyhillCarnival;
+
+/// <summary>Chains of bulbs that share one material, and so flash together.</summary>
+public sealed class PlomberryLights : Component, IInteractable
+{
+    const string FlashAmount = "_FlashAmount";
+
+    /// <summary>Seconds from dark to light, and back.</summary>
+    public float flashTime = .2f;
+
+    Material lightsMaterial = null!;
+    bool isFlashing;
+
+    public void OnAwake() => lightsMaterial = Object.Get<Renderer>()!.Materials[^1];
+
+    public void OnStart() { }
+
+    /// <summary>They end alight, and so the next flashes begin by going out. Nothing happens while they flash.</summary>
+    public void Flash(int numTimes)
+    {
+        if (!isFlashing)
+        {
+            StartRoutine(DoFlash(numTimes));
+        }
+    }
+
+    IEnumerator DoFlash(int numFlashes)
+    {
+        isFlashing = true;
+        for (int count = 0; count < numFlashes;)
+        {
+            bool rises = lightsMaterial.Properties.GetFloat(FlashAmount) == 0;
+            yield return Utils.DoActionForDuration(flashTime, share => lightsMaterial.Properties.Set(FlashAmount, rises ? share : 1 - share));
+            count += rises ? 1 : 0;
+        }
+        isFlashing = false;
+    }
+}

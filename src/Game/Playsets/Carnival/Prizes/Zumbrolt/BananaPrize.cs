@@ -1,0 +1,43 @@
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.CubbyhillCarnival.Zumbrolt;
+
+/// <summary>Two bananas that swing apart and bump together.</summary>
+public sealed class BananaPrize : TappableInteractable
+{
+    const string CollisionAudio = "banana_collision";
+    const float SwingAngle = 50;
+
+    public Transform leftBanana = null!, rightBanana = null!;
+    public Curve swingCurve = Curve.Smooth((0, 0), (.3f, 1), (.6f, 0), (.8f, .4f), (1, 0));
+    public Particles collisionParticles = null!;
+    public AudioSourceAsset audioAsset = null!;
+    public float swingTime = 1;
+
+    Vector3 leftRotation, rightRotation;
+    Routine? swinging;
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        (leftRotation, rightRotation) = (leftBanana.Rotation, rightBanana.Rotation);
+    }
+
+    public override void OnTapped()
+    {
+        base.OnTapped();
+        if (swinging is { IsRunning: true })
+        {
+            return;
+        }
+        audioAsset.Play(CollisionAudio);
+        collisionParticles.Play();
+        swinging = StartRoutine(Utils.DoActionForDuration(swingTime, share =>
+        {
+            leftBanana.Rotation = leftRotation with { X = swingCurve.RemapValue(share, leftRotation.X, SwingAngle) };
+            rightBanana.Rotation = rightRotation with { Z = swingCurve.RemapValue(share, rightRotation.Z, SwingAngle) };
+        },
+        () => (leftBanana.Rotation, rightBanana.Rotation) = (leftRotation, rightRotation)));
+    }
+}
