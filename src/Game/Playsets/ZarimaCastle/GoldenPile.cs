@@ -1,0 +1,32 @@
+using Orvane.Audio;
+
+namespace Orvane.Playset.ZarimaCastle;
+
+/// <summary>Piles of gold that spray a few coins where they are pressed. It stands on the coins' emitter.</summary>
+public sealed class GoldenPile : Component
+{
+    const string sfxPileID = "sfx_golden_pile_tap", sfxCoinID = "sfx_treasure_coin";
+    const int MostCoins = 4;
+
+    public List<TappableInteractable> goldenPiles = [];
+
+    Particles coinParticleSystem = null!;
+    AudioSourceAsset? audioSourceAsset;
+
+    protected override void OnCreate()
+    {
+        (coinParticleSystem, audioSourceAsset) = (Object.Get<Particles>()!, Object.Get<AudioSourceAsset>());
+        goldenPiles.ForEach(pile => pile.Pressed.AddListener(OnPressed));
+    }
+
+    protected override void OnTeardown() => goldenPiles.ForEach(pile => pile.Pressed.RemoveListener(OnPressed));
+
+    void OnPressed(SceneObject tappedObject, RayHit hit)
+    {
+        audioSourceAsset?.Play(sfxPileID);
+        Transform.WorldPosition = hit.Point;
+        Transform.LookAt(hit.Point + hit.Normal);
+        coinParticleSystem.Emit(App.Random.Next(1, MostCoins + 1));
+        audioSourceAsset?.Play(sfxCoinID);
+    }
+}

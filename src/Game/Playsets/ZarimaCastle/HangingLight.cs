@@ -1,0 +1,65 @@
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.ZarimaCastle;
+
+/// <summary>A lamp on a rope, with holes through which it throws a pattern of light. The pattern swings with it.</summary>
+public sealed class HangingLight : TappableInteractable
+{
+    const string tapSfxId = "tap_sfx";
+
+    public string roomRendererTag = "";
+    public Renderer glowRenderer = null!;
+    public LineRenderer rope = null!;
+
+    /// <summary>Where the rope meets the lamp, seen from the lamp.</summary>
+    public Vector3 ropeTarget;
+    public float force = 100;
+
+    Renderer[] roomRenderers = [];
+    AudioSourceAsset? audioSource;
+    RigidBody rigidBody = null!;
+    CatmullRomSpline spline;
+    int seenPlace = -1;
+
+    public override void OnPressed(RayHit hit)
+    {
+        base.OnPressed(hit);
+        var away = Vector3.Normalize(hit.Point - Camera.Main!.Transform.WorldPosition);
+        rigidBody.AddForce(Vector3.Normalize(away * .25f - hit.Normal * .75f) * force, at: hit.Point);
+        audioSource?.Play(tapSfxId);
+    }
+
+    protected override void OnCreate() => (rigidBody, audioSource) = (Object.Get<RigidBody>()!, Object.Get<AudioSourceAsset>());
+
+    protected override void OnBegin()
+    {
+        roomRenderers = [.. ColorLightBase.TaggedRenderers(this, roomRendererTag)];
+        var origin = rope.Transform.Position;
+        spline = new CatmullRomSpline(origin + Vector3.UnitY, origin, origin, origin, alpha: 1);
+    }
+
+    protected override void OnTick()
+    {
+        if (seenPlace == Transform.Version)
+        {
+            return;
+        }
+        seenPlace = Transform.Version;
+        var turn = Transform.WorldTurn;
+        spline.P2 = Transform.Position + Vector3.Transform(ropeTarget, turn);
+        spline.P3 = spline.P2 + Transform.Up;
+        for (int i = 0; i < rope.PointCount; i++)
+        {
+            rope[i] = spline.GetPositionOnCurve(i / (float)rope.PointCount);
+        }
+        var glow = glowRenderer.Transform;
+        glow.LookAt(2 * glow.WorldPosition - Camera.Main!.Transform.WorldPosition);
+        var light = new Vector4(Transform.WorldPosition, 0);
+        foreach (var renderer in roomRenderers)
+        {
+            renderer.Overrides.Set("_rotationMatrix", Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(turn)));
+            renderer.Overrides.Set("_LightPosition", light);
+        }
+    }
+}

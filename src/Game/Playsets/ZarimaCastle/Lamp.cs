@@ -1,0 +1,55 @@
+using System.Collections;
+using Orvane.Audio;
+
+namespace Orvane.Playset.ZarimaCastle;
+
+/// <summary>A lamp that glows up when it is rubbed, and calms down again.</summary>
+public sealed class Lamp : TappableInteractable
+{
+    const string audioID = "sfx_lamp";
+    const float Seconds = 1.2f;
+
+    public Renderer lampRenderer = null!;
+    public Color lampColor = Color.White;
+    public Particles mainParticleSystem = null!;
+
+    bool isPlaying;
+    AudioSourceAsset? audioSourceAsset;
+
+    public override void OnTapped()
+    {
+        if (!isPlaying)
+        {
+            StartRoutine(Glow());
+            base.OnTapped();
+        }
+    }
+
+    protected override void OnBegin()
+    {
+        audioSourceAsset = Object.Get<AudioSourceAsset>();
+        lampRenderer.Overrides.Set("_Color", Color.White);
+    }
+
+    IEnumerator Glow()
+    {
+        isPlaying = true;
+        audioSourceAsset?.Play(audioID);
+        mainParticleSystem.Play();
+        yield return Fade(lampColor);
+        yield return Wait.Seconds(Seconds);
+        yield return Fade(Color.White);
+        isPlaying = false;
+    }
+
+    IEnumerator Fade(Color to)
+    {
+        var from = lampRenderer.Overrides.GetColor("_Color");
+        for (float time = 0; time < Seconds; time += App.Clock.Delta)
+        {
+            lampRenderer.Overrides.Set("_Color", Color.Lerp(from, to, time / Seconds));
+            yield return null;
+        }
+        lampRenderer.Overrides.Set("_Color", to);
+    }
+}

@@ -1,0 +1,39 @@
+using Orvane.Audio;
+
+namespace Orvane.Playset.ZarimaCastle;
+
+/// <summary>An oven whose fire burns while its door stands open.</summary>
+public sealed class OvenDoor : TappableInteractable
+{
+    const string sfxTorch = "sfx_oven_torch";
+
+    public Particles flameSystem = null!;
+    public DoorContainer doorContainer = null!;
+
+    AudioSourceAsset? audioSourceAsset;
+
+    protected override void OnBegin()
+    {
+        audioSourceAsset = doorContainer.Object.Get<AudioSourceAsset>();
+        doorContainer.Opening.AddListener(DoorOpening);
+        doorContainer.Closing.AddListener(DoorClosing);
+    }
+
+    protected override void OnTeardown()
+    {
+        doorContainer.Opening.RemoveListener(DoorOpening);
+        doorContainer.Closing.RemoveListener(DoorClosing);
+    }
+
+    void DoorOpening()
+    {
+        flameSystem.Play();
+        audioSourceAsset?.Toggle(sfxTorch, true);
+    }
+
+    void DoorClosing()
+    {
+        flameSystem.Stop();
+        audioSourceAsset?.Toggle(sfxTorch, false);
+    }
+}

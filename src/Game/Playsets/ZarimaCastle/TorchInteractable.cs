@@ -1,0 +1,57 @@
+using System.Collections;
+using Orvane.Audio;
+
+namespace Orvane.Playset.ZarimaCastle;
+
+/// <summary>A torch without which its room lies half in the dark.</summary>
+public sealed class TorchInteractable : TappableInteractable
+{
+    const string sfxTorch = "sfx_vozek_torch";
+    const float duration = 1, Dark = .5f, Lit = 1;
+
+    public Particles fireTorchSystem = null!;
+    public string roomTag = "";
+
+    readonly List<Renderer> renderers = [];
+    bool isPlaying;
+    AudioSourceAsset? audioSourceAsset;
+
+    public override void OnTapped()
+    {
+        StopRoutines();
+        isPlaying = !isPlaying;
+        if (isPlaying)
+        {
+            fireTorchSystem.Play();
+        }
+        else
+        {
+            fireTorchSystem.Stop();
+        }
+        StartRoutine(Fade(isPlaying ? Lit : Dark));
+        audioSourceAsset?.Toggle(sfxTorch, isPlaying);
+        base.OnTapped();
+    }
+
+    protected override void OnCreate() => audioSourceAsset = Object.Get<AudioSourceAsset>();
+
+    protected override void OnBegin()
+    {
+        renderers.AddRange(ColorLightBase.TaggedRenderers(this, roomTag));
+        Show(Dark);
+    }
+
+    IEnumerator Fade(float to)
+    {
+        float light = renderers[0].Overrides.GetFloat("_TorchLight");
+        for (float time = 0; time < duration; time += App.Clock.Delta)
+        {
+            light += Math.Clamp(time, 0, 1) * (to - light);
+            Show(light);
+            yield return null;
+        }
+        Show(to);
+    }
+
+    void Show(float light) => renderers.ForEach(renderer => renderer.Overrides.Set("_TorchLight", light));
+}
