@@ -19,6 +19,7 @@ public sealed class HangingLight : TappableInteractable
     Renderer[] roomRenderers = [];
     AudioSourceAsset? audioSource;
     RigidBody rigidBody = null!;
+    Vector3 ropeOrigin;
     CatmullRomSpline spline;
     int seenPlace = -1;
 
@@ -35,8 +36,8 @@ public sealed class HangingLight : TappableInteractable
     protected override void OnBegin()
     {
         roomRenderers = [.. ColorLightBase.TaggedRenderers(this, roomRendererTag)];
-        var origin = rope.Transform.Position;
-        spline = new CatmullRomSpline(origin + Vector3.UnitY, origin, origin, origin, alpha: 1);
+        ropeOrigin = rope.Transform.Position;
+        spline = new CatmullRomSpline(ropeOrigin + Vector3.UnitY, ropeOrigin, ropeOrigin, ropeOrigin, alpha: 1);
     }
 
     protected override void OnTick()
@@ -51,7 +52,7 @@ public sealed class HangingLight : TappableInteractable
         spline.P3 = spline.P2 + Transform.Up;
         for (int i = 0; i < rope.PointCount; i++)
         {
-            rope[i] = spline.GetPositionOnCurve(i / (float)rope.PointCount);
+            rope[i] = spline.GetPositionOnCurve(i / (float)rope.PointCount) - ropeOrigin;
         }
         var glow = glowRenderer.Transform;
         glow.LookAt(2 * glow.WorldPosition - Camera.Main!.Transform.WorldPosition);
