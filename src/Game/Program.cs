@@ -29,6 +29,7 @@ using var app = new App(new AppOptions
     Content = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack")),
     Types = GameTypes.Register(new TypeRegistry()),
     Link = options.Link,
+    Time = options.Date is { } date ? new OtherDay(date) : TimeProvider.System,
     Seed = options.Script == null ? null : 1,       // a script meets the same luck every time
 });
 string scene = options.Scene ?? GameLoader.FirstScene;

@@ -9,6 +9,7 @@ public sealed record LaunchOptions
         --scene NAME            opens a scene or a world directly
         --size WIDTHxHEIGHT     size of the window (1280x720)
         --data FOLDER           keeps the child's work and pictures there instead of in the system's places
+        --date YEAR-MONTH-DAY   lets it be that day
         --host ADDRESS          fetches worlds and pages from there, as if none lay beside the program
         --screenshot FILE       saves a picture of the window and quits
         --after SECONDS         when the picture is taken (1)
@@ -21,6 +22,7 @@ public sealed record LaunchOptions
     public int Width { get; private init; } = 1280;
     public int Height { get; private init; } = 720;
     public string? DataFolder { get; private init; }
+    public DateOnly? Date { get; private init; }
     public string? Host { get; private init; }
     public string? Screenshot { get; private init; }
     public float After { get; private init; } = 1;
@@ -52,6 +54,7 @@ public sealed record LaunchOptions
                 "--size" when value.Split('x') is [var w, var h] => options with { Width = Whole(name, w), Height = Whole(name, h) },
                 "--size" => throw new FormatException("--size is written like 1280x720"),
                 "--data" => options with { DataFolder = Path.GetFullPath(value) },
+                "--date" => options with { Date = DateOnly.TryParseExact(value, "yyyy-MM-dd", out var date) ? date : throw new FormatException("--date is written like 2026-10-31") },
                 "--host" => options with { Host = value },
                 "--screenshot" => options with { Screenshot = Path.GetFullPath(value) },
                 "--after" => options with { After = float.TryParse(value, CultureInfo.InvariantCulture, out float after) ? after : throw new FormatException("--after needs seconds") },
