@@ -1,0 +1,79 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.Glimmerholt;
+
+/// <summary>A rubber ring at the top of the slide. It takes whoever sits in it down into the pond, and is hoisted up again.</summary>
+public sealed class WaterSlide : TriggerableObject
+{
+    const float SecondsDown = 1.5f, SecondsAfloat = 2.2f, SecondsUp = 1.6f;
+
+    public WayPath way = null!;
+    public SceneObject ring = null!;
+    public SlotInteractable seat = null!;
+
+    /// <summary>Rides when nobody else does.</summary>
+    public SceneObject rider = null!;
+    public Particles splash = null!;
+    public AudioSourceAsset audioSource = null!;
+
+    Vector3 top;
+    Routine? ride;
+
+    public override void Trigger()
+    {
+        if (ride is not { IsRunning: true })
+        {
+            ride = StartRoutine(Ride());
+        }
+    }
+
+    protected override void OnBegin()
+    {
+        top = ring.Transform.Position;
+        seat.StickerPlaced.AddListener(OnSeated);
+        seat.StickerLoadedInSlot.AddListener(OnSeatChanged);
+        seat.StickerRemoved.AddListener(OnLeft);
+    }
+
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        seat.StickerPlaced.RemoveListener(OnSeated);
+        seat.StickerLoadedInSlot.RemoveListener(OnSeatChanged);
+        seat.StickerRemoved.RemoveListener(OnLeft);
+    }
+
+    void OnSeated(StickerController guest)
+    {
+        rider.ActiveSelf = false;
+        Trigger();
+    }
+
+    void OnSeatChanged(StickerController guest) => rider.ActiveSelf = false;
+
+    void OnLeft()
+    {
+        seat.ResetSlotHighlight();
+        rider.ActiveSelf = true;
+    }
+
+    IEnumerator Ride()
+    {
+        audioSource.Play("slide");
+        for (float time = 0; time < SecondsDown; time += App.Clock.Delta)
+        {
+            float t = time / SecondsDown;
+            ring.Transform.WorldPosition = way.GetPoint(t * t * (1.6f - .6f * t));
+            yield return null;
+        }
+        ring.Transform.WorldPosition = way.GetPoint(1);
+        audioSource.Play("splash");
+        splash.Play();
+        ring.Transform.PunchPosition(new Vector3(0, .25f, 0), SecondsAfloat, perSecond: 2, elasticity: .5f);
+        yield return Wait.Seconds(SecondsAfloat);
+        ring.Transform.MoveTo(top, SecondsUp).With(Ease.InOutSine);
+        yield return Wait.Seconds(SecondsUp);
+    }
+}

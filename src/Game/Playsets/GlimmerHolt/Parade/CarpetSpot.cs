@@ -1,0 +1,205 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Orvane.Playset.Glimmerholt;
+
+/// <summary>Where a parade begins. Who is set down here walks from point to point, dances on the way and ends among those who cheer.</summary>
+public sealed class CarpetSpot : Component
+{
+    public enum StickerState { SPINNING = 0, PIVOTING = 1, MOVING = 2, STEPPING = 3 }
+
+    const float MinimumDanceSpeed = 1, SecondsPerUnit = .3f;
+
+    /// <summary>Stickers are flat: turned further towards where it goes, one would be a line.</summary>
+    const float MostTurned = 48;
+
+    /// <summary>In walking order.</summary>
+    public CarpetWayPoint[] WayPoints = [];
+    public SlotInteractable Slot = null!;
+    public AudioSource audio = null!;
+    public AudioClip SpinClip = null!, CheerClip = null!;
+
+    /// <summary>Radians a second, at most, to either side.</summary>
+    public float baseSpinSpeed;
+
+    /// <summary>Degrees to each side.</summary>
+    public float maxSpinRotation = 45;
+
+    StickerController? sticker;
+    RedCarpet Carpet = null!;
+    StickerState state = StickerState.MOVING;
+    float spinSpeed, spinTime, accumTime, timeToPivot, twirlTime, timeToTwirl;
+    Vector3 twirlStart, twirlEnd;
+
+    public void OnStart(RedCarpet carpet)
+    {
+        Carpet = carpet;
+        Slot.StickerPlaced.AddListener(OnStickerPlaced);
+        Slot.StickerRemoved.AddListener(OnStickerRemoved);
+    }
+
+    protected override void OnTick()
+    {
+        if (sticker is not { IsAlive: true })
+        {
+            return;
+        }
+        if (state == StickerState.SPINNING)
+        {
+            TwirlSticker(sticker, App.Clock.Delta);
+        }
+        else if (state == StickerState.PIVOTING)
+        {
+            PivotSticker(sticker, App.Clock.Delta);
+        }
+    }
+
+    protected override void OnTeardown()
+    {
+        StopRoutines();
+        Slot.StickerPlaced.RemoveListener(OnStickerPlaced);
+        Slot.StickerRemoved.RemoveListener(OnStickerRemoved);
+    }
+
+    void OnStickerPlaced(StickerController placed)
+    {
+        sticker = placed;
+        Reset(placed);
+        StartRoutine(ParadeDownTheCarpet(placed));
+    }
+
+    /// <summary>The child has taken it off the carpet, or it has arrived.</summary>
+    void OnStickerRemoved()
+    {
+        sticker = null;
+        Slot.ResetSlotHighlight();
+        Carpet.EndParade();
+        StopRoutines();
+    }
+
+    void Reset(StickerController dancer)
+    {
+        twirlTime = spinTime = accumTime = 0;
+        timeToPivot = float.Lerp(3.5f, 4.5f, App.Random.NextSingle());
+        timeToTwirl = float.Lerp(1, 1.5f, App.Random.NextSingle());
+        state = StickerState.MOVING;
+        spinSpeed = float.Lerp(-baseSpinSpeed, baseSpinSpeed, App.Random.NextSingle());
+        if (MathF.Abs(spinSpeed) < MinimumDanceSpeed)
+        {
+            spinSpeed = spinSpeed < 0 ? -MinimumDanceSpeed : MinimumDanceSpeed;
+        }
+        twirlStart = twirlEnd = Vector3.Zero;
+        dancer.TransformController.SetInteractableRotation(Vector3.Zero);
+    }
+
+    IEnumerator ParadeDownTheCarpet(StickerController dancer)
+    {
+        Carpet.StartParade(dancer.StickerData.Ip);
+        PlaySfx(CheerClip);
+        foreach (var point in WayPoints)
+        {
+            var (from, to) = (dancer.Transform.WorldPosition, point.Transform.WorldPosition);
+            yield return MoveSticker(dancer, SecondsPerUnit * Vector3.Distance(from, to), from, to, TurnTowards(to - from));
+            state = StickerState.MOVING;
+            switch (point.Type)
+            {
+                case CarpetWayPoint.WayPointType.PIVOT:
+                    state = StickerState.PIVOTING;
+                    yield return Wait.Until(() => state == StickerState.MOVING);
+                    break;
+                case CarpetWayPoint.WayPointType.TWIRL:
+                    twirlStart = LocalTurn(dancer);
+                    PlaySfx(SpinClip);
+                    state = StickerState.SPINNING;
+                    break;
+                default:
+                    dancer.TransformController.Wobble();
+                    break;
+            }
+        }
+        yield return Wait.Until(() => state == StickerState.MOVING);
+
+        // a guest may have been set down on the free spot while this one was on its way there
+        while (Carpet.GetEndCheerSpot() is { } goal)
+        {
+            var (from, to) = (dancer.Transform.WorldPosition, goal.Transform.WorldPosition);
+            yield return MoveSticker(dancer, SecondsPerUnit * Vector3.Distance(from, to), from, to, 0);
+            state = StickerState.SPINNING;
+            yield return Wait.Until(() => state == StickerState.MOVING);
+            if (!goal.Slot.IsOccupied)
+            {
+                TakeItsPlace(dancer, goal);
+                yield break;
+            }
+        }
+        state = StickerState.SPINNING;      // it dances on until the child takes it away
+    }
+
+    void TakeItsPlace(StickerController dancer, CheerSpot goal)
+    {
+        dancer.InteractableController.RemoveFromInteractable();
+        dancer.InteractableController.SnapToInteractable(goal.Slot.Object, playSound: true);
+        dancer.InteractableController.RestOnInteractable();
+        dancer.SaveData.position = goal.Slot.Transform.WorldPosition;
+        Carpet.EndParade();
+    }
+
+    /// <summary>It has turned when it is halfway there. A twirl goes before.</summary>
+    IEnumerator MoveSticker(StickerController dancer, float duration, Vector3 startPoint, Vector3 endPoint, float endTurn)
+    {
+        float startTurn = Nearest(LocalTurn(dancer).Y);
+        for (float time = 0; ; time += App.Clock.Delta)
+        {
+            float t = duration <= 0 ? 1 : MathF.Min(time / duration, 1);
+            dancer.TransformController.SetPosition(Vector3.Lerp(startPoint, endPoint, t) - Slot.GetOffset());
+            if (state != StickerState.SPINNING)
+            {
+                dancer.TransformController.SetInteractableRotation(new Vector3(0, float.Lerp(startTurn, endTurn, MathF.Min(2 * t, 1)), 0));
+            }
+            if (t >= 1)
+            {
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
+    void PivotSticker(StickerController dancer, float seconds)
+    {
+        dancer.TransformController.SetInteractableRotation(new Vector3(0, maxSpinRotation * MathF.Sin(accumTime * spinSpeed), 0));
+        spinTime += seconds;
+        accumTime += seconds;
+        if (spinTime > timeToPivot)
+        {
+            spinTime = 0;
+            twirlStart = LocalTurn(dancer);
+            twirlEnd = twirlStart + new Vector3(0, App.Random.NextSingle() < .5f ? -720 : 720, 0);
+            state = StickerState.MOVING;
+        }
+    }
+
+    void TwirlSticker(StickerController dancer, float seconds)
+    {
+        float t = Math.Clamp(twirlTime / timeToTwirl, 0, 1);
+        dancer.TransformController.SetInteractableRotation(Vector3.Lerp(twirlStart, twirlEnd, t * t * (3 - 2 * t)));
+        twirlTime += seconds;
+        if (twirlTime > timeToTwirl)
+        {
+            twirlTime = 0;
+            state = StickerState.MOVING;
+        }
+    }
+
+    void PlaySfx(AudioClip clip)
+    {
+        audio.Clip = clip;
+        audio.Play();
+    }
+
+    static Vector3 LocalTurn(StickerController dancer) => dancer.Transform.Rotation;
+
+    /// <summary>A look over the shoulder, at where it comes from.</summary>
+    static float TurnTowards(Vector3 way) => Math.Clamp(float.RadiansToDegrees(MathF.Atan2(-way.X, MathF.Abs(way.Z) + .001f)), -MostTurned, MostTurned);
+
+    static float Nearest(float turn) => turn > 180 ? turn - 360 : turn;
+}

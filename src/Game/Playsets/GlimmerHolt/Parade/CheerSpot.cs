@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Orvane.Playset.Glimmerholt;
+
+/// <summary>A place beside the carpet, for who has walked down it and for who wants to watch.</summary>
+public sealed class CheerSpot : Component
+{
+    public enum StickerState { IDLE = 0, CHEERING = 1 }
+
+    const float spinSpeed = 5;
+
+    public SlotInteractable Slot = null!;
+    public Particles confetti = null!;
+
+    /// <summary>Degrees to each side.</summary>
+    public float maxSpinRotation = 15;
+
+    StickerController? sticker;
+    StickerState state;
+    RedCarpet carpet = null!;
+    float accumTime, spinTime, timeToPivot;
+
+    public void OnStart(RedCarpet carpet)
+    {
+        this.carpet = carpet;
+        Slot.StickerPlaced.AddListener(OnStickerPlaced);
+        Slot.StickerLoadedInSlot.AddListener(OnStickerLoadedInSlot);
+        Slot.StickerRemoved.AddListener(OnStickerRemoved);
+        Reset();
+    }
+
+    public void Cheer(bool enable)
+    {
+        state = enable ? StickerState.CHEERING : StickerState.IDLE;
+        if (!enable)
+        {
+            confetti.Stop();
+        }
+    }
+
+    protected override void OnTick()
+    {
+        if (sticker is { IsAlive: true } && state == StickerState.CHEERING)
+        {
+            CheeringSticker(sticker, App.Clock.Delta);
+        }
+    }
+
+    protected override void OnTeardown()
+    {
+        Slot.StickerPlaced.RemoveListener(OnStickerPlaced);
+        Slot.StickerLoadedInSlot.RemoveListener(OnStickerLoadedInSlot);
+        Slot.StickerRemoved.RemoveListener(OnStickerRemoved);
+    }
+
+    void Reset()
+    {
+        spinTime = accumTime = 0;
+        timeToPivot = float.Lerp(1.5f, 2, App.Random.NextSingle());
+        state = StickerState.IDLE;
+        sticker?.TransformController.SetInteractableRotation(Vector3.Zero);
+    }
+
+    void OnStickerPlaced(StickerController placed)
+    {
+        OnStickerLoadedInSlot(placed);
+        if (carpet.State == RedCarpet.ParadeState.ON)
+        {
+            state = StickerState.CHEERING;
+        }
+    }
+
+    void OnStickerLoadedInSlot(StickerController loaded)
+    {
+        sticker = loaded;
+        Reset();
+    }
+
+    void OnStickerRemoved()
+    {
+        Cheer(false);
+        Slot.ResetSlotHighlight();
+        sticker = null;
+    }
+
+    void CheeringSticker(StickerController guest, float seconds)
+    {
+        guest.TransformController.SetInteractableRotation(new Vector3(0, maxSpinRotation * MathF.Sin(accumTime * spinSpeed), 0));
+        accumTime += seconds;
+        spinTime += seconds;
+        if (spinTime > timeToPivot)
+        {
+            spinTime = 0;
+            guest.TransformController.Wobble();
+            confetti.Play();
+        }
+    }
+}

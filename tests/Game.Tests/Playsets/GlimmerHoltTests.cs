@@ -1,0 +1,117 @@
+using System.Numerics;
+using Engine;
+using Game.Tests.Playset;
+using Orvane;
+using Orvane.Playset;
+using Orvane.Playset.Glimmerholt;
+using Wrenfield.Core;
+
+namespace Game.Tests.Playsets;
+
+public sealed class GlimmerHoltTests
+{
+    const string Castle = "glimmer_holt.Pack1.Playsets.glimmer_holt", Guest = "princess_quellin.Pack1.quellin";
+
+    static Visit Opened()
+    {
+        var visit = new Visit("ShowRoom");
+        visit.Enter(Castle);
+        return visit;
+    }
+
+    [Theory]
+    [InlineData("2026-01-01", "Winter")]
+    [InlineData("2026-02-13", "Winter")]
+    [InlineData("2026-02-14", "Spring")]
+    [InlineData("2026-10-18", "Spring")]
+    [InlineData("2026-10-19", "Fall")]
+    [InlineData("2026-12-12", "Fall")]
+    [InlineData("2026-12-13", "Winter")]
+    [InlineData("2028-10-18", "Fall")]
+    [InlineData("2028-12-31", "Winter")]
+    public void The_calendar_dresses_the_castle(string day, string season) =>
+        Assert.Equal(season, SeasonController.SeasonOf(DateTime.Parse(day, System.Globalization.CultureInfo.InvariantCulture)));
+
+    [Fact]
+    public void The_console_changes_the_season_and_is_silent_when_the_castle_has_closed()
+    {
+        using var visit = Opened();
+        var (sky, drift) = (visit["Castle/Land/Sky"].Get<Renderer>()!, visit["Castle/Land/Drift"].Get<Particles>()!);
+        ConsoleView.ExecuteCommand("goFall", []);
+        visit.Step(2);
+        var (autumn, leaves) = (sky.Materials[0], drift.Colors);
+        ConsoleView.ExecuteCommand("goSpring", []);
+        visit.Step(2);
+        Assert.NotEqual(autumn, sky.Materials[0]);
+        Assert.NotEqual(leaves, drift.Colors);
+        Assert.Single(visit.App.Scenes.FindAll<Renderer>(), thing => thing.Object.FullPath.EndsWith("Hill/Top", StringComparison.Ordinal));
+        Assert.Equal("spring", visit.App.Scenes.Find<MusicPerRegion>()!.baseLoop.Name);
+        visit.App.Scenes.Load("ShowRoom");
+        visit.Seconds(1);
+        ConsoleView.ExecuteCommand("goWinter", []);
+        Assert.Empty(visit.Complaints);
+    }
+
+    [Fact]
+    public void The_key_opens_the_gate_once_and_for_ever()
+    {
+        using var visit = Opened();
+        visit.Tap("Gate/Door");
+        visit.Tap("Gate/Key");
+        visit.Tap("Gate/Key");
+        visit.Seconds(8.5);
+        Assert.Null(visit.App.Scenes.FindObject("Gate"));
+        Assert.Equal(0, visit.App.Settings.GetInt(SettingsStoreKeys.PlaysetGlimmerholtGatesOpened, 0));
+        visit.Seconds(1);
+        visit.Enter(Castle);
+        Assert.Null(visit.App.Scenes.FindObject("Gate"));
+    }
+
+    [Fact]
+    public void Who_has_walked_down_the_carpet_stands_on_a_cheer_spot_that_is_still_free_and_does_so_after_a_restart()
+    {
+        using var visit = Opened();
+        var carpet = visit["Parade"].Get<RedCarpet>()!;
+        var guest = visit.Seat("Parade/Start/Slot");
+        Assert.Equal(RedCarpet.ParadeState.ON, carpet.State);
+        visit.Seconds(3);
+        visit.Seat("Parade/Cheer1/Slot");
+        visit.Until(() => carpet.State == RedCarpet.ParadeState.OFF);
+        visit.Step();
+        Assert.True(carpet.CheerSpots[1].Slot.IsOccupied);
+        Assert.Equal(carpet.CheerSpots[1].Slot.GetSlotID(), guest.SaveData.slotID);
+        visit.Enter(Castle);
+        carpet = visit["Parade"].Get<RedCarpet>()!;
+        Assert.Equal((true, true, false), (carpet.CheerSpots[0].Slot.IsOccupied, carpet.CheerSpots[1].Slot.IsOccupied, carpet.CarpetSpots[0].Slot.IsOccupied));
+    }
+
+    [Fact]
+    public void Who_is_taken_off_the_carpet_ends_the_parade()
+    {
+        using var visit = Opened();
+        var carpet = visit["Parade"].Get<RedCarpet>()!;
+        var guest = visit.Seat("Parade/Start/Slot");
+        visit.Seconds(1);
+        guest.InteractableController.RemoveFromInteractable();
+        visit.Step();
+        var place = guest.Transform.WorldPosition;
+        visit.Seconds(1);
+        Assert.Equal(RedCarpet.ParadeState.OFF, carpet.State);
+        Assert.Equal(place, guest.Transform.WorldPosition);
+    }
+
+    [Fact]
+    public void A_guest_is_small_among_the_smallest_also_at_the_next_visit_and_large_again_outside()
+    {
+        using var visit = Opened();
+        var nook = visit["Nooks/LeftBookwormFloor"].Transform.WorldPosition;
+        var guest = visit.Drop(Guest, Yard.Pixel(new Vector3(2.4f, 0, -8.6f)))!;
+        visit.Drag(Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, .6f, 0)), Yard.Pixel(nook + new Vector3(0, .3f, 0)));
+        Assert.Equal((nook.Y, .85f / 3), (guest.Transform.WorldPosition.Y, guest.Transform.Scale.Y), (a, b) => MathF.Abs(a.Item1 - b.Item1) < .1f && MathF.Abs(a.Item2 - b.Item2) < .001f);
+        visit.Enter(Castle);
+        guest = visit.App.Scenes.Find<StickerController>()!;
+        Assert.Equal(.85f / 3, guest.Transform.Scale.Y, .001f);
+        visit.Drag(Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, .25f, 0)), Yard.Pixel(new Vector3(2.4f, .5f, -8.6f)));
+        Assert.Equal(.85f, guest.Transform.Scale.Y, .001f);
+    }
+}
