@@ -1,0 +1,14 @@
+// A screen on the wall: dark when off; a glitch pushes its rows aside.
+#blend none
+uniform float _OnAmount = 0.;
+uniform float _GlitchDistortion = 0.;
+
+#fragment
+void main()
+{
+    float row = floor(uv.y * 24.);
+    float push = (fract(sin(row * 12.9898 + _GlitchDistortion) * 43758.5453) - .5) * _GlitchDistortion * .004;
+    vec3 picture = texture(_MainTex, vec2(fract(uv.x + push), uv.y)).rgb;
+    float lit = smoothstep(0., .04, _OnAmount * .52 - abs(uv.y - .5));          // it opens from the middle, as old screens do
+    result = vec4(mix(vec3(.11, .08, .2), picture, lit * _OnAmount), 1);
+}

@@ -1,0 +1,55 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.MorvathsLair;
+
+/// <summary>Two door leaves that slide apart and together.</summary>
+public sealed class DiningRoomLavaDoors : Component
+{
+    const string AudioIdOpen = "LavaDoorOpen", AudioIdClose = "LavaDoorClose";
+
+    public TappableInteractable[] triggers = [];
+    public Transform doorLeft = null!, doorRight = null!;
+
+    /// <summary>Where they stand when open.</summary>
+    public Vector3 leftEnd, rightEnd;
+    public float animationTime = 2;
+
+    Vector3 leftStart, rightStart;
+    bool isAnimating, isOpen;
+    AudioSourceAsset? audioAsset;
+
+    protected override void OnCreate()
+    {
+        audioAsset = Object.Get<AudioSourceAsset>();
+        triggers.AddTapListener(OnTapped);
+    }
+
+    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
+    protected override void OnBegin() => (leftStart, rightStart) = (doorLeft.Position, doorRight.Position);
+
+    void OnTapped()
+    {
+        if (!isAnimating)
+        {
+            StartRoutine(SlideDoors());
+        }
+    }
+
+    IEnumerator SlideDoors()
+    {
+        isAnimating = true;
+        audioAsset?.Play(isOpen ? AudioIdClose : AudioIdOpen);
+        isOpen = !isOpen;
+        for (float t = 0; t < animationTime; t += App.Clock.Delta)
+        {
+            Open(isOpen ? t / animationTime : 1 - t / animationTime);
+            yield return null;
+        }
+        Open(isOpen ? 1 : 0);
+        isAnimating = false;
+    }
+
+    void Open(float share) => (doorLeft.Position, doorRight.Position) = (Vector3.Lerp(leftStart, leftEnd, share), Vector3.Lerp(rightStart, rightEnd, share));
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.MorvathsLair;
+
+/// <summary>A toaster for guests: who is put into it floats between four sparks.</summary>
+public sealed class HoldingDevice : Component
+{
+    const string AudioId = "HoldingDevice";
+
+    public DefaultSlotInteractable slot = null!;
+    public LightningLineRenderer lightningUpperLeft = null!, lightningUpperRight = null!, lightningLowerLeft = null!, lightningLowerRight = null!;
+
+    /// <summary>Radians a step.</summary>
+    public float speed = .25f;
+
+    /// <summary>How far it floats up and down.</summary>
+    public float offset = .25f;
+
+    StickerTransformController? transformController;
+    float centerY, time;
+    string loopId = "";
+    AudioSourceAsset? audioAsset;
+
+    protected override void OnCreate()
+    {
+        audioAsset = Object.Get<AudioSourceAsset>();
+        slot.StickerPlaced.AddListener(OnStickerPlaced);
+        slot.StickerRemoved.AddListener(OnStickerRemoved);
+    }
+
+    protected override void OnBegin() => SetLightniningEnabled(transformController != null);
+
+    protected override void OnTick()
+    {
+        if (transformController != null)
+        {
+            transformController.SetInteractableOffset(new Vector3(0, centerY + MathF.Sin(time) * offset, 0));
+            time += speed;
+        }
+    }
+
+    protected override void OnTeardown()
+    {
+        slot.StickerPlaced.RemoveListener(OnStickerPlaced);
+        slot.StickerRemoved.RemoveListener(OnStickerRemoved);
+    }
+
+    void SetLightniningEnabled(bool enabled)
+    {
+        foreach (var lightning in (ReadOnlySpan<LightningLineRenderer>)[lightningUpperLeft, lightningUpperRight, lightningLowerLeft, lightningLowerRight])
+        {
+            lightning.Object.ActiveSelf = enabled;
+        }
+    }
+
+    void OnStickerPlaced(SceneObject sticker)
+    {
+        if (sticker.Get<StickerController>()?.TransformController is not { } controller)
+        {
+            return;
+        }
+        (transformController, time) = (controller, 0);
+        centerY = -slot.Transform.Position.Y - controller.halfHeight;
+        SetLightniningEnabled(true);
+        if (loopId == "")
+        {
+            loopId = audioAsset?.Play(AudioId) ?? "";
+        }
+    }
+
+    void OnStickerRemoved()
+    {
+        audioAsset?.Stop(loopId);
+        (loopId, transformController) = ("", null);
+        SetLightniningEnabled(false);
+    }
+}

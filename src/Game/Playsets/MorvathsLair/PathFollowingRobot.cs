@@ -1,0 +1,73 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.MorvathsLair;
+
+/// <summary>The whistling kettle: it rises from behind its rock, flies its round and is gone. It must not lie on or below what it hides.</summary>
+public sealed class PathFollowingRobot : PathFollowerController
+{
+    const string AudioId = "Scanner";
+
+    /// <summary>How deep behind the rock it waits, and how long it rests after a flight.</summary>
+    const float HiddenHeight = -2, Rest = 2;
+
+    public TappableInteractable trigger = null!;
+    public float timeToRiseFromRock = 2;
+
+    Vector3 pathStartPosition, pathStartRotation, behindRockPosition;
+    bool isFlying;
+    object flyingAnimationPause = null!;
+    AudioSourceAsset? audioAsset;
+
+    protected override void OnCreate()
+    {
+        trigger.Tapped.AddListener(OnTapped);
+        audioAsset = Object.Get<AudioSourceAsset>();
+    }
+
+    protected override void OnBegin()
+    {
+        flyingAnimationPause = Wait.Seconds(duration + Rest);
+        doFollowPath = false;
+        pathStartPosition = pathFollower.Position;
+        pathStartRotation = new Vector3(0, -90, 0);
+        behindRockPosition = pathStartPosition with { Y = HiddenHeight };
+        pathFollower.Object.ActiveSelf = false;
+    }
+
+    protected override void OnTeardown() => trigger.Tapped.RemoveListener(OnTapped);
+
+    protected override void OnPathEnd()
+    {
+        base.OnPathEnd();
+        doFollowPath = false;
+        pathFollower.Object.ActiveSelf = false;
+    }
+
+    void OnTapped(SceneObject tapped)
+    {
+        if (isFlying)
+        {
+            return;
+        }
+        audioAsset?.Play(AudioId);
+        (pathFollower.Rotation, pathFollower.Position) = (pathStartRotation, behindRockPosition);
+        pathFollower.Object.ActiveSelf = true;
+        StartRoutine(FlyAround());
+    }
+
+    IEnumerator FlyAround()
+    {
+        isFlying = true;
+        for (float t = 0; t < timeToRiseFromRock; t += App.Clock.Delta)
+        {
+            pathFollower.Position = Vector3.Lerp(behindRockPosition, pathStartPosition, t / timeToRiseFromRock);
+            yield return null;
+        }
+        pathFollower.Position = pathStartPosition;
+        doFollowPath = true;
+        yield return flyingAnimationPause;
+        isFlying = false;
+    }
+}

@@ -1,0 +1,104 @@
+using System.Collections;
+using Orvane.Audio;
+
+namespace Orvane.Playset.MorvathsLair;
+
+/// <summary>A screen on the wall. While it is on, it shows one recipe after the other, with a crackle in between.</summary>
+public sealed class ScreenSwitch : TappableInteractable
+{
+    const string LoopAudioId = "ScreenSound", AudioIdOn = "PanelSoundOn", AudioIdOff = "PanelSoundOff", AudioScreenStatic = "ScreenStatic";
+    const float GlitchStrength = 75;
+
+    public Renderer screenRenderer = null!;
+    public float turnOnTime = 1, turnOffTime = .5f, glitchTime = .1f;
+
+    /// <summary>Seconds for each picture.</summary>
+    public float imageSwapTime = 5;
+
+    /// <summary>Two looks of the control panel, of which one is there.</summary>
+    public SceneObject panelOn = null!, panelOff = null!;
+    public Texture[] textures = [];
+
+    bool isScreenOn, isTransitioning;
+    string loopId = "";
+    int textureIndex;
+    float swapTime;
+    AudioSourceAsset? audioAsset;
+
+    public override void OnTapped()
+    {
+        base.OnTapped();
+        if (!isTransitioning)
+        {
+            StartRoutine(ToggleScreen());
+        }
+    }
+
+    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
+
+    protected override void OnBegin()
+    {
+        screenRenderer.Overrides.Set("_OnAmount", 0);
+        screenRenderer.Overrides.Set("_GlitchDistortion", 0);
+        SetControlPanel(isOn: false);
+        SetTexture(textureIndex);
+    }
+
+    protected override void OnTick()
+    {
+        if (isScreenOn)
+        {
+            UpdateScreenTexture();
+        }
+    }
+
+    void SetControlPanel(bool isOn) => (panelOn.ActiveSelf, panelOff.ActiveSelf) = (isOn, !isOn);
+    void SetTexture(int index) => screenRenderer.Overrides.Set("_MainTex", textures[index]);
+
+    void UpdateScreenTexture()
+    {
+        if (swapTime >= imageSwapTime)
+        {
+            textureIndex = (textureIndex + 1) % textures.Length;
+            SetTexture(textureIndex);
+            swapTime = 0;
+            StartRoutine(GlitchScreen());
+        }
+        swapTime += App.Clock.Delta;
+    }
+
+    IEnumerator ToggleScreen()
+    {
+        (isTransitioning, isScreenOn, swapTime) = (true, !isScreenOn, 0);
+        if (isScreenOn)
+        {
+            loopId = audioAsset?.Play(LoopAudioId) ?? "";
+            audioAsset?.Play(AudioIdOn);
+        }
+        else
+        {
+            audioAsset?.Stop(loopId);
+            audioAsset?.Play(AudioIdOff);
+        }
+        SetControlPanel(isScreenOn);
+        float seconds = isScreenOn ? turnOnTime : turnOffTime;
+        for (float t = 0; t < seconds; t += App.Clock.Delta)
+        {
+            screenRenderer.Overrides.Set("_OnAmount", isScreenOn ? t / seconds : 1 - t / seconds);
+            yield return null;
+        }
+        screenRenderer.Overrides.Set("_OnAmount", isScreenOn ? 1 : 0);
+        isTransitioning = false;
+    }
+
+    IEnumerator GlitchScreen()
+    {
+        audioAsset?.Play(AudioScreenStatic);
+        for (float t = 0; t < glitchTime; t += App.Clock.Delta)
+        {
+            screenRenderer.Overrides.Set("_GlitchDistortion", (1 - t / glitchTime) * GlitchStrength);
+            yield return null;
+        }
+        screenRenderer.Overrides.Set("_GlitchDistortion", 0);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.MorvathsLair;
+
+/// <summary>A stalactite that throws a sign onto the wall, and wobbles while the sign comes and goes.</summary>
+public sealed class TalrexProjection : Component
+{
+    const string AudioId = "TalrexFade";
+
+    public Transform stalactite = null!;
+    public TappableInteractable[] triggers = [];
+
+    /// <summary>The sign: a card that lies on the wall.</summary>
+    public Renderer textProjector = null!;
+    public float fadeTime = 1;
+
+    /// <summary>How it fades and how the stalactite wobbles, over the whole time.</summary>
+    public Curve fadeCurve = Curve.Straight((0, 0), (1, 1)), wobbleCurve = Curve.Straight((0, 0), (1, 0));
+    public float wobbleMultiplier = 1;
+
+    bool isFading;
+    AudioSourceAsset? audioAsset;
+
+    Properties ProjectionMaterial => textProjector.Overrides;
+
+    protected override void OnCreate()
+    {
+        triggers.AddTapListener(OnTapped);
+        audioAsset = Object.Get<AudioSourceAsset>();
+    }
+
+    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
+
+    protected override void OnBegin()
+    {
+        ProjectionMaterial.Set("_Alpha", 1);
+        textProjector.Object.ActiveSelf = true;
+    }
+
+    void OnTapped()
+    {
+        if (!isFading)
+        {
+            StartRoutine(FadeProjection());
+        }
+    }
+
+    IEnumerator FadeProjection()
+    {
+        isFading = true;
+        audioAsset?.Play(AudioId);
+        textProjector.Object.ActiveSelf = true;
+        bool comes = ProjectionMaterial.GetFloat("_Alpha") == 0;
+        var turn = stalactite.Turn;
+        for (float t = 0; t < fadeTime; t += App.Clock.Delta)
+        {
+            float share = t / fadeTime, shown = fadeCurve.Evaluate(share);
+            ProjectionMaterial.Set("_Alpha", comes ? shown : 1 - shown);
+            stalactite.Turn = Quaternion.Normalize(turn with { Z = turn.Z + wobbleCurve.Evaluate(share) * wobbleMultiplier });
+            yield return null;
+        }
+        ProjectionMaterial.Set("_Alpha", comes ? 1 : 0);
+        stalactite.Turn = turn;
+        textProjector.Object.ActiveSelf = comes;
+        isFading = false;
+    }
+}
