@@ -73,6 +73,9 @@ public sealed class App : IDisposable
     /// <summary>The graphics context of the program's window.</summary>
     public Gpu Gpu => Display?.Gpu ?? throw new InvalidOperationException("nothing can be drawn without a window");
     internal Display? Display { get; set; }
+
+    /// <summary>Is there a window, and so somebody to draw for?</summary>
+    public bool HasWindow => Display != null;
     internal SceneRenderer SceneRenderer { get; }
 
     /// <summary>Where links lead out of the program.</summary>

@@ -55,6 +55,10 @@ public sealed class CavePool : TriggerableInteractable
     protected override void OnBegin()
     {
         Camera.Main?.Mask &= ~Layers.Mask(HiddenEffectsLayer);
+        if (!App.HasWindow)
+        {
+            return;
+        }
         rippleTex = new RenderTexture(App.Gpu, EffectTextureSize, EffectTextureSize);
         orthographicRippleCam.Target = rippleTex;
         poolRenderer.Overrides.Set("_RippleTex", rippleTex);
