@@ -37,7 +37,7 @@ public sealed class DownloadScreenTests : IDisposable
     {
         using var app = Tap();
         app.Until(() => app.App.Scenes.Active.Name == Visit.Savanna);
-        app.Until(() => Heard() == (AudioState.On, "kavuro_base_loop"));
+        app.Until(() => Heard() == (AudioState.On, null));      // its music belongs to its places
         Assert.Null(app.App.Scenes.Find<AssetBundleDownloadScreen>());
     }
 

@@ -2,13 +2,14 @@ using System.Runtime.CompilerServices;
 using Game.Tests.Playset;
 using Orvane;
 using Orvane.Audio;
+using Orvane.Menus;
 using Orvane.UI;
 
 namespace Game.Tests.Content;
 
 public class WorldBundleTests
 {
-    const string Savanna = "playset_kavuro", Music = "kavuro_base_loop";
+    const string World = "dustmere";
 
     [Fact]
     public void A_world_opens_its_bundle_with_its_music_and_gives_both_back_when_the_child_is_home_again()
@@ -17,9 +18,9 @@ public class WorldBundleTests
         var audio = AudioManagementService.Instance;
         Assert.Empty(visit.App.Assets.Bundles.Open);
 
-        WayOut.LeaveFor(Visit.Savanna, Music, fadeSeconds: .25f);
+        WayOut.LeaveFor(WayToPlayset.QueueDirectly(World)!, World, fadeSeconds: .25f);
         visit.Seconds(3);
-        Assert.Equal(Music, audio.GetCurrentPersistentSource()?.Object.Name);
+        Assert.Equal(World, audio.GetCurrentPersistentSource()?.Object.Name);
         var stage = Opened(visit);
 
         WayOut.LeaveFor(SceneNames.MainMenu, "mainmenu_music", fadeSeconds: .25f);
@@ -31,5 +32,5 @@ public class WorldBundleTests
 
     /// <summary>By itself, so that nothing of it stays on the stack.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static WeakReference Opened(Visit visit) => new(Assert.Single(visit.App.Assets.Bundles.Open, bundle => bundle.Name == Savanna).Assets);
+    static WeakReference Opened(Visit visit) => new(Assert.Single(visit.App.Assets.Bundles.Open, bundle => bundle.Name == "playset_" + World).Assets);
 }

@@ -90,15 +90,54 @@ public sealed class SavannaTests
     {
         using var savanna = new Visit(Visit.Savanna);
         var stage = savanna["Savanna"];
-        foreach (var prop in stage.GetAllBelow<TappableInteractable>().Where(p => p.Object.Get<UserDrawing>() == null).ToArray())
+        foreach (var prop in stage.GetAllBelow<TappableInteractable>().Where(p => p.Object.Get<UserDrawing>() == null && p.Object.Get<AudioSource>()?.Clip == null).ToArray())
         {
             foreach (var player in stage.GetAllBelow<AudioSourceAsset>())
             {
                 player.StopAllInstances();
             }
             prop.OnTapped();
-            Assert.True(Visit.Sounds(stage).Length > 0, $"{prop} is mute");
+            Assert.True(Visit.Sounds(stage).Any(sound => !sound.StartsWith("kavuro_")), $"{prop} is mute");
             savanna.Step();
+        }
+    }
+
+    [Fact]
+    public void A_guest_raises_a_pillar_whose_layer_is_heard_only_while_the_camera_looks_at_the_fossil_garden()
+    {
+        using var visit = new Visit(Visit.Savanna);
+        visit.Seconds(6);
+        var slot = visit["FossilGarden/LowPillar/Slot"];
+        var (layer, grasslands, garden) = (slot.Get<AudioSource>()!, Song("GrasslandsSong"), Song("GardenSong"));
+        float low = slot.Transform.Position.Y;
+        var camera = ServiceContainer.GetService<CameraController>()!;
+        Assert.Equal((1, 0), (grasslands.Volume, garden.Volume));
+
+        visit.Seat("FossilGarden/LowPillar/Slot");
+        visit.Seconds(2);
+        Assert.True(slot.Transform.Position.Y > low);
+        Assert.Equal(0, layer.Volume);
+
+        camera.PauseTouchMovement();
+        LookAt(12);
+        Assert.Equal((1, 0, 1), (layer.Volume, grasslands.Volume, garden.Volume));
+        LookAt(8);                      // within the band round the border all stays as it is
+        Assert.Equal(1, garden.Volume);
+
+        slot.Get<SlotInteractable>()!.OnStickerRemoved();
+        visit.Seconds(2);
+        Assert.Equal((0, low), (layer.Volume, slot.Transform.Position.Y));
+
+        // what begins together and is equally long stays together for ever
+        Assert.Single(visit["FossilGarden"].GetAllBelow<AudioSource>().Where(voice => voice.Clip?.Name.Contains("pillar_") == true && voice.Loop || voice == garden)
+            .Select(voice => (voice.IsPlaying, voice.Clip!.Frames)).Distinct());
+
+        AudioSource Song(string name) => visit["FossilGarden/" + name].Get<AudioSource>()!;
+
+        void LookAt(float x)
+        {
+            camera.Transform.WorldPosition = camera.Transform.WorldPosition with { X = x };
+            visit.Seconds(1.2);
         }
     }
 }
