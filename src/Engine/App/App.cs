@@ -72,6 +72,9 @@ public sealed class App : IDisposable
 
     /// <summary>The graphics context of the program's window.</summary>
     public Gpu Gpu => Display?.Gpu ?? throw new InvalidOperationException("nothing can be drawn without a window");
+
+    /// <summary>There is a window; tests have none.</summary>
+    public bool CanDraw => Display != null;
     internal Display? Display { get; set; }
 
     /// <summary>Is there a window, and so somebody to draw for?</summary>

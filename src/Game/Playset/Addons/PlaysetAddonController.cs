@@ -13,6 +13,9 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
     const string contentRoot = "Content/Orvane/";
     const float FadeSeconds = .5f, FlightSeconds = 1, FlightBack = 20, LeastSecondsBetween = 2, PadlockSeconds = 1.9f;
 
+    /// <summary>What lies outside is drawn behind all of the room while one fades into the other.</summary>
+    const int Behind = 100;
+
     /// <summary>The shape of the window for which the camera's place is meant. A narrower one sees as much from further off.</summary>
     const float UsualAspect = 16 / 9f;
 
@@ -55,7 +58,7 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
     Renderer[] outside = [];
     Transform sign = null!;
     Vector3 doorSign;
-    bool downloading, unlocking, onFocus;
+    bool downloading, unlocking, onFocus, wasBarOpen;
     double lastFocusChange;
     float cameraDefaultNearOffset;
 
@@ -67,6 +70,7 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
     public IEventRegister<string> ActivityOpened => activityOpened;
     public IEventRegister<string> ActivityClosed => activityClosed;
 
+    StickerSelectMenuController? SideBar => App.Scenes.Find<PlaysetCanvasController>()?.stickerSelectMenu;
     static IAssetManager Bundles => ServiceContainer.GetService<IAssetManager>()!;
     bool IsAddonAvailable => Bundles.IsAssetBundleAvailable(bundleId);
     bool IsDownloading => Bundles.IsAssetBundleDownloadActiveOrPending(bundleId);
@@ -260,6 +264,7 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
             return false;
         }
         outside = [.. App.Scenes.FindAll<Renderer>().Where(renderer => !IsOwn(renderer.Object))];
+        Push(-Behind);
         // known before the room is made: what stands in it asks who is in focus
         PlaysetAddonService.Current?.SetActiveAddonController(this);
         var room = made.Instantiate(worldPosition: (roomPosition ?? Transform).WorldPosition);
@@ -272,7 +277,8 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
             ShowOutside(false);
         }));
         HangSign(exitPosition == null ? sign.WorldPosition : exitPosition.WorldPosition, 1, .5f);
-        App.Scenes.Find<PlaysetCanvasController>()?.stickerSelectMenu.ManualStickerbookState(false);
+        wasBarOpen = SideBar is { IsStickerbookOpen: true };
+        SideBar?.ManualStickerbookState(false);
         openFX?.Trigger();
         if (cameraPosition != null)
         {
@@ -294,9 +300,14 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
         {
             PlaysetAddonService.Current?.Clear(room);
             room.Destroy();
+            Push(Behind);
             activityController = null;
         }));
         HangSign(doorSign, .5f, 1);
+        if (wasBarOpen)
+        {
+            SideBar?.ManualStickerbookState(true);
+        }
         closeFX?.Trigger();
         if (visitor != null)
         {
@@ -326,6 +337,14 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
         foreach (var renderer in outside.Where(renderer => renderer.IsAlive))
         {
             renderer.Enabled = on;
+        }
+    }
+
+    void Push(int order)
+    {
+        foreach (var renderer in outside)
+        {
+            renderer.Order += order;
         }
     }
 

@@ -1,10 +1,12 @@
 using System.Collections;
 using Orvane.Audio;
+using Orvane.UI;
+using Wrenfield.Inputs;
 
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>The recipe book, all in pictures. What is secret shows itself when it was cooked for the first time.</summary>
-public sealed class KitchenRecipeBookUI : Component
+public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
 {
     const string Pictures = "Content/Orvane/IPs/glimmer_holt_kitchen/Pack1/Playsets/glimmer_holt_kitchen/Textures/UI/";
     const float RevealSeconds = 1;
@@ -45,13 +47,17 @@ public sealed class KitchenRecipeBookUI : Component
         Fade(panelGroup, 1);
         UpdateButtons();
         sfx.Play("open");
+        ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
     }
+
+    public void BackButton() => Hide();
 
     public void Hide()
     {
         SetReachable(false);
         Fade(panelGroup, 0).Then(() => panelGroup.Object.ActiveSelf = panelGroup.Interactable);
         sfx.Play("close");
+        BackKey.Release(this);
     }
 
     public void NextPage() => Turn(pages.Length, "page_next");
@@ -65,6 +71,8 @@ public sealed class KitchenRecipeBookUI : Component
         recipes = kitchenMenu.MenuItems.FindAll(item => !item.Hide);
         App.Scenes.Find<KitchenController>()!.FirstTimeCooked.AddListener(revealedRecipes.Add);
     }
+
+    protected override void OnTeardown() => BackKey.Release(this);
 
     void SetReachable(bool on) => panelGroup.Interactable = panelGroup.BlocksPointers = on;
 
