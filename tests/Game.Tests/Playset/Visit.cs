@@ -85,9 +85,9 @@ public sealed class Visit : IDisposable
     }
 
     /// <summary>A new sticker, let go over a slot.</summary>
-    public StickerController Seat(string slot)
+    public StickerController Seat(string slot, string guest = "kelvaru.Pack1.zebra")
     {
-        var sticker = StickerFactory.CreateSticker("kelvaru.Pack1.zebra")!;
+        var sticker = StickerFactory.CreateSticker(guest)!;
         sticker.InteractableController.SnapToInteractable(this[slot], playSound: false);
         sticker.InteractableController.RestOnInteractable();
         Step();
