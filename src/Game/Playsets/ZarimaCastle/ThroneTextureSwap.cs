@@ -29,8 +29,8 @@ public sealed class ThroneTextureSwap : TappableInteractable
 
     public SceneObject stageStatue = null!, heronStatue = null!;
 
-    /// <summary>Whoever taps where a guest would sit means the throne.</summary>
-    public TappableInteractable? seat;
+    /// <summary>The seat and the statues: whoever taps there means the throne.</summary>
+    public TappableInteractable[] others = [];
     public string roomTag = "";
 
     /// <summary>Of each half of the statues' change.</summary>
@@ -62,10 +62,10 @@ public sealed class ThroneTextureSwap : TappableInteractable
     {
         audioSourceAsset = Object.Get<AudioSourceAsset>();
         (stagMat, heronMat) = (stageStatue.Get<Card>()!, heronStatue.Get<Card>()!);
-        seat?.Tapped.AddListener(OnSeatTapped);
+        others.AddTapListener(OnTapped);
     }
 
-    protected override void OnTeardown() => seat?.Tapped.RemoveListener(OnSeatTapped);
+    protected override void OnTeardown() => others.RemoveTapListener(OnTapped);
 
     protected override void OnBegin()
     {
@@ -73,8 +73,6 @@ public sealed class ThroneTextureSwap : TappableInteractable
         (stageStatue.ActiveSelf, heronStatue.ActiveSelf) = (true, false);
         Wear(materialSettings.roomNormalUnlit);
     }
-
-    void OnSeatTapped(SceneObject tapped) => OnTapped();
 
     IEnumerator DisplayHeron()
     {
