@@ -14,6 +14,9 @@ public sealed class StickerSizeManager : Component
     /// <summary>The scale of a sticker that stands anywhere else.</summary>
     public Vector3 defaultSize = new(2, 2, 1);
 
+    /// <summary>An effect for the moment in which somebody turns small or large.</summary>
+    public Template? poof;
+
     readonly List<Bounds> stickerRegionBounds = [];
     bool isDragging, insideBounds;
     PlaysetController? playsetController;
@@ -93,14 +96,19 @@ public sealed class StickerSizeManager : Component
         while (isDragging && sticker.IsAlive)
         {
             bool inside = IsInside(sticker);
-            if (inside != insideBounds || (inside && !isScaling))
+            if (isScaling && inside != insideBounds)
             {
-                insideBounds = inside;
-                if (!isScaling && inside)
+                Puff(sticker);
+            }
+            insideBounds = inside;
+            if (inside && !isScaling)
+            {
+                isScaling = true;
+                if (sticker.Transform.Scale.Y > shrunkSize.Y * 1.01f)
                 {
-                    isScaling = true;
-                    StartRoutine(StickerScale(sticker));
+                    Puff(sticker);
                 }
+                StartRoutine(StickerScale(sticker));
             }
             yield return null;
         }
@@ -113,6 +121,14 @@ public sealed class StickerSizeManager : Component
         if (sticker is { IsAlive: true, Carrier: null, InteractableController.IsInInteractable: false })
         {
             SetScale(sticker, IsInside(sticker) ? shrunkSize : defaultSize);
+        }
+    }
+
+    void Puff(StickerController sticker)
+    {
+        if (poof?.Instantiate() is { } effect)
+        {
+            effect.Transform.WorldPosition = sticker.Transform.WorldPosition + new Vector3(0, .3f, -.1f);
         }
     }
 
