@@ -56,9 +56,11 @@ public sealed class GlimmerHoltTests
     public void The_key_opens_the_gate_once_and_for_ever()
     {
         using var visit = Opened();
+        Assert.Contains("sparkle", Visit.Sounds(visit["Gate"]));
         visit.Tap("Gate/Door");
         visit.Tap("Gate/Key");
         visit.Tap("Gate/Key");
+        Assert.DoesNotContain("sparkle", Visit.Sounds(visit["Gate"]));
         visit.Seconds(8.5);
         Assert.Null(visit.App.Scenes.FindObject("Gate"));
         Assert.Equal(0, visit.App.Settings.GetInt(SettingsStoreKeys.PlaysetGlimmerholtGatesOpened, 0));
