@@ -24,6 +24,7 @@ public sealed class MusicUI : Component, IHardwareButtonListener
     MusicUIButton[] toolButtons = [];
     int lastInstrumentBrush;
     bool drawMode = true, isShown;
+    SideBarPanel? sideBar;
 
     MusicLedgerController Ledger => musicController.ledgerController;
 
@@ -36,6 +37,7 @@ public sealed class MusicUI : Component, IHardwareButtonListener
         isShown = true;
         Object.ActiveSelf = true;
         Log.Info("SHOW ");
+        sideBar = App.Scenes.Find<SideBarPanel>();
         ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
         Fade(1);
         Ledger.ClearThumbprints();
@@ -121,6 +123,15 @@ public sealed class MusicUI : Component, IHardwareButtonListener
     {
         drawButton.picture.Texture = drawButton.selected;
         SelectInstrument(0);
+    }
+
+    /// <summary>The side bar behind the sheet must not rustle into the tune.</summary>
+    protected override void OnTick()
+    {
+        if (isShown)
+        {
+            sideBar?.PostponeNudge();
+        }
     }
 
     void Take(MusicUIButton tool, int brush, bool draws)
