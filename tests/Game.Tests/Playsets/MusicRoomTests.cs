@@ -186,6 +186,27 @@ public sealed class MusicRoomTests
     }
 
     [Fact]
+    public void Ten_visits_leave_the_castle_as_it_was()
+    {
+        using var visit = new Visit("ShowRoom");
+        visit.Enter("glimmer_holt.Pack1.Playsets.glimmer_holt");
+        var door = visit.App.Scenes.Find<MusicRoomAddonController>()!;
+        int before = 0;
+        for (int i = 0; i < 10; i++)
+        {
+            door.OnChangeFocus();
+            visit.Seconds(2.5);
+            Assert.True(Music(visit).IsPlaying);
+            door.OnChangeFocus();
+            visit.Seconds(2.5);
+            before = i == 0 ? visit.App.Scenes.Objects().Count() : before;      // the door keeps its voices
+        }
+        Assert.Null(visit.App.Scenes.Find<MusicController>());
+        Assert.Equal(before, visit.App.Scenes.Objects().Count());
+        Assert.Empty(visit.Complaints);
+    }
+
+    [Fact]
     public void Musicians_and_baubles_are_back_with_the_room()
     {
         using var visit = Opened();

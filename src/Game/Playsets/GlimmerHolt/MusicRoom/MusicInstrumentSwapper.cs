@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
-/// <summary>The instruments that play the open page hang on the line as pictures; the others stand in the room.</summary>
+/// <summary>The instruments that play the open page hang on the line as pictures, which kick with each note; the others stand in the room.</summary>
 public sealed class MusicInstrumentSwapper : Component
 {
+    public MusicController music = null!;
+
     /// <summary>By the number of the page.</summary>
     public List<SwappableMusicInstrumentGroup> InstrumentsPerPage = [];
 
@@ -32,5 +34,23 @@ public sealed class MusicInstrumentSwapper : Component
         }
     }
 
-    protected override void OnBegin() => ResetInstruments();
+    protected override void OnBegin()
+    {
+        ResetInstruments();
+        music.BeatHit.AddListener(Kick);
+    }
+
+    void Kick(int step)
+    {
+        foreach (var instrument in music.sequencer.instruments)
+        {
+            if (step < Instrument.sequenceLength && instrument.sequence[step] > 0)
+            {
+                var place = InstrumentPositions[instrument.instrumentSlot].Transform;
+                App.Tweens.Kill(place);
+                place.Rotation = Vector3.Zero;
+                place.PunchRotation(new Vector3(0, 0, step % 2 == 0 ? 7 : -7), .4f, perSecond: 4);
+            }
+        }
+    }
 }
