@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Orvane.Audio;
 using Orvane.Data;
 using Orvane.Inputs;
@@ -22,6 +23,9 @@ public abstract class PlaysetHost : Component
 
     private protected PlaysetStickers? Stickers { get; private set; }
     protected StickerSelectMenuController? SideBar => uiCanvasController?.stickerSelectMenu;
+
+    /// <summary>For props that reward the child with a sticker.</summary>
+    public StickerController? HandOut(string stickerId, Vector3 place) => Stickers?.HandOut(stickerId, place);
 
     protected override void OnCreate()
     {

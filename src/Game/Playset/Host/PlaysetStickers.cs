@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.Audio;
 using Orvane.Data;
 
@@ -63,6 +64,25 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         {
             sideBar?.OnStickerDragEnd();        // it has made way for a sticker that won't come
         }
+    }
+
+    /// <summary>A prop gives it to the child. It stays like one from the side bar, and a tap opens its page.</summary>
+    /// <returns>null when there is no room for it, or no such sticker.</returns>
+    public StickerController? HandOut(string stickerId, Vector3 place)
+    {
+        if (!HasRoomFor(stickerId) || PlaysetSaveManager.Instance.AddStickerToCurrent(stickerId, isProp: true) is not { } unit)
+        {
+            return null;
+        }
+        unit.position = place;
+        if (StickerFactory.CreateSticker(unit) is not { } sticker)
+        {
+            PlaysetSaveManager.Instance.RemoveStickerFromCurrent(unit);
+            return null;
+        }
+        Connect(sticker);
+        CustomizablePlaysetStickerController.SetupCustomizableSticker(sticker);
+        return sticker;
     }
 
     /// <summary>Tells the child when there is none.</summary>
