@@ -15,8 +15,13 @@ public sealed class Visit : IDisposable
 
     readonly TestApp test = new(GameTypes.Register, null, TestApp.BuiltIn);
 
-    public Visit(string scene, int width = 1280, int height = 720)
+    /// <param name="date">The day on which it takes place, for what goes by the seasons.</param>
+    public Visit(string scene, int width = 1280, int height = 720, DateTime? date = null)
     {
+        if (date is { } day)
+        {
+            test.Time.Now = new DateTimeOffset(day, TimeSpan.Zero);
+        }
         App.Screen.Change(new Vector2(width, height), 1);
         GameLoader.InitializeGameLoader();
         test.Open(scene);
@@ -63,6 +68,15 @@ public sealed class Visit : IDisposable
         Step(2);
         Until(() => sticker is not { IsAlive: true, TransformController.Lerping: true });
         return sticker.IsAlive ? sticker : null;
+    }
+
+    /// <summary>One finger, down and up.</summary>
+    public void Press(Vector2 pixel)
+    {
+        App.Touches.Down(0, pixel);
+        Step(2);
+        App.Touches.Up(0, pixel);
+        Step();
     }
 
     public void Step(int steps = 1) => test.Step(steps);

@@ -1,0 +1,8 @@
+namespace Orvane.Playset.Glimmerholt;
+
+/// <summary>What grows by the light of a pumpkin.</summary>
+public sealed class HalloweenVegetablePatch : SeasonalVegetablePatch
+{
+    protected override string Pack => "glimmer_holt_halloween";
+    protected override string SettingsKey => "Orvane.Playset.Glimmerholt.VegPatch_Halloween";
+}

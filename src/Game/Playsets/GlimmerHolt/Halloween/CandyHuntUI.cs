@@ -1,0 +1,23 @@
+namespace Orvane.Playset.Glimmerholt;
+
+/// <summary>Counts the candies that were found, by showing them.</summary>
+public sealed class CandyHuntUI : Component
+{
+    const string Pictures = "Content/Orvane/IPs/glimmer_holt_halloween/Pack1/Playsets/glimmer_holt_halloween/Textures/UI/GLH_candy_counter_";
+
+    /// <summary>Filled from the left.</summary>
+    public Image[] candySprites = [];
+    public int collectedIndex;
+
+    public void AcquireCandy(HalloweenCandy candy)
+    {
+        if (collectedIndex < candySprites.Length)
+        {
+            var place = candySprites[collectedIndex++];
+            place.Texture = GetCandySprite(candy.colorName());
+            place.Transform.PunchScale(new System.Numerics.Vector3(.5f), .6f, perSecond: 3, elasticity: .3f);
+        }
+    }
+
+    public static Texture? GetCandySprite(string colorName) => Cauldron.LoadPicture(Pictures + colorName);
+}

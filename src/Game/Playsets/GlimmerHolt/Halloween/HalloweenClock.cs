@@ -1,0 +1,66 @@
+using System.Numerics;
+using Orvane.Audio;
+
+namespace Orvane.Playset.Glimmerholt;
+
+/// <summary>Behind its door lives a shy spider, who dances when she thinks that nobody listens to anything else.</summary>
+public sealed class HalloweenClock : Component, IChecked
+{
+    const float Dance = 6;
+
+    public TappableInteractable trigger = null!;
+    public SceneObject clockDoor = null!, spider = null!, discoBall = null!;
+
+    /// <summary>Shows the clock from near while she dances.</summary>
+    public SceneObject camera = null!;
+
+    /// <summary>Put before the main camera meanwhile, so that nobody taps what lies behind.</summary>
+    public Template collider = null!;
+    public AudioSourceAsset? audioSource;
+
+    /// <summary>How long a unit of her dance is on this stage.</summary>
+    public float unit = 1;
+
+    TweenSequence? show;
+
+    public void OnTapped()
+    {
+        if (show is { IsRunning: true })
+        {
+            return;
+        }
+        var music = App.Scenes.Find<MusicPerRegion>();
+        music?.MuteSong(true);
+        audioSource?.Play("disco_scratch");
+        camera.ActiveSelf = true;
+        var shield = Camera.Main is { } eye ? collider.Instantiate(eye.Object) : null;
+        var dancer = spider.Transform;
+        show = new TweenSequence(this);
+        show.Insert(0, clockDoor.Transform.TurnBy(new Vector3(0, -120, 0), 1))
+            .Insert(0, dancer.ShakeScale(Dance, new Vector3(10 * unit), perSecond: 2, fade: false))
+            .Insert(0, dancer.ShakeRotation(Dance, new Vector3(15), fade: false))
+            .Insert(0, dancer.ShakePosition(Dance, new Vector3(.1f * unit), perSecond: 2, fade: false))
+            .Insert(Dance, clockDoor.Transform.TurnTo(Vector3.Zero, 1));
+        show.Then(() =>
+        {
+            music?.MuteSong(false);
+            camera.ActiveSelf = false;
+        });
+        CallLater(() => audioSource?.Play("disco_loop"), 1);
+        CallLater(() =>
+        {
+            audioSource?.StopAllInstances();
+            audioSource?.Play("disco_scratch");
+            shield?.Destroy();
+        }, Dance);
+        discoBall.Transform.TurnBy(new Vector3(0, 2000, 0), 10).With(Ease.OutQuad);
+    }
+
+    public IEnumerable<string?> Problems(Assets content) => new[] { "disco_scratch", "disco_loop" }.Select(sound => Object.Get<AudioSourceAsset>()?.Missing(sound));
+
+    protected override void OnCreate()
+    {
+        trigger.Tapped.AddListener(OnTapped);
+        audioSource = Object.Get<AudioSourceAsset>();
+    }
+}

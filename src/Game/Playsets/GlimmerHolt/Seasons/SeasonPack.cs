@@ -1,0 +1,42 @@
+namespace Orvane.Playset.Glimmerholt;
+
+/// <summary>Sets up what a season brings in a pack of its own. Where the pack isn't here yet it is fetched, and the castle can be played with meanwhile.</summary>
+public sealed class SeasonPack : Component
+{
+    /// <summary>The bundle, and what lies in it.</summary>
+    public string pack = "", template = "";
+
+    /// <summary>What the season has its own of: the castle's is put away as long as the season lasts.</summary>
+    public string insteadOf = "";
+
+    SceneObject? putAway;
+
+    protected override void OnBegin()
+    {
+        if (ServiceContainer.GetService<IAssetManager>() is not { } assets)
+        {
+            return;
+        }
+        if (assets.IsAssetBundleAvailable(pack))
+        {
+            SetUp(pack);
+        }
+        else
+        {
+            assets.DownloadAssetBundleAsync(pack, SetUp, (_, reason) => Log.Warning($"SeasonPack::OnBegin - '{pack}' can't be fetched: {reason}"), showPopupErrors: false);
+        }
+    }
+
+    protected override void OnTeardown() => putAway?.ActiveSelf = true;
+
+    void SetUp(string bundle)
+    {
+        if (!IsAlive || ServiceContainer.GetService<IAssetManager>()?.GetAsset<Template>(bundle, template, cacheRequired: false, [".template"]) is not { } season)
+        {
+            return;
+        }
+        putAway = insteadOf == "" ? null : App.Scenes.FindObject(insteadOf);
+        putAway?.ActiveSelf = false;
+        season.Instantiate(Object);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+using Game.Tests.Playset;
+using Orvane.Data;
+using Orvane.Playset;
+using Orvane.Playset.Glimmerholt;
+
+namespace Game.Tests.Playsets;
+
+/// <summary>The hunts that come to the otters' castle with the seasons.</summary>
+public sealed class HoltHuntTests
+{
+    static Visit Opened(string date)
+    {
+        var visit = new Visit("ShowRoom", date: DateTime.Parse(date));
+        visit.Enter("glimmer_holt.Pack1.Playsets.glimmer_holt");
+        return visit;
+    }
+
+    /// <summary>Somebody has the place already.</summary>
+    static bool IsHidden(SceneObject thing) => thing.Get<GiftBox>() != null || thing.Name.StartsWith("candies_");
+
+    static PlaysetSaveManager.PlaysetSave Save => PlaysetSaveManager.Instance.currentSave!;
+
+    /// <summary>A child that can't reach one will look for it for ever.</summary>
+    [Theory]
+    [InlineData("2026-10-31")]
+    [InlineData("2026-12-24")]
+    public void No_hiding_place_is_out_of_reach(string date)
+    {
+        using var visit = Opened(date);
+        var places = visit.App.Scenes.Find<CandyHuntController>()?.spawnPositions ?? visit.App.Scenes.Find<SnowmanHuntSpawner>()!.spawnPositions;
+        var probe = new SceneObject("Probe") { Layer = (int)LayerMaskIds.LayerMaskID.INTERACTABLE };
+        probe.Add(new SphereCollider { Radius = .3f });
+        int fingers = Layers.Mask("Sticker", "Interactable", "StopsTouch");
+        Assert.Empty(places.Select(place =>
+        {
+            probe.Transform.WorldPosition = place.WorldPosition;
+            var eye = place.WorldPosition + Vector3.Transform(new Vector3(0, 0, -60), Angles.ToTurn(new Vector3(14, 0, 0)));
+            return visit.App.Physics.Raycast(new Ray(eye, Vector3.Normalize(place.WorldPosition - eye)), 100, fingers, out var hit) && (hit.Object == probe || IsHidden(hit.Object)) ? null
+                : $"{place.Object.Name} lies behind {hit.Object}";
+        }).OfType<string>());
+    }
+
+    [Fact]
+    public void Six_candies_in_the_cauldron_give_one_sticker_however_often_each_is_tapped()
+    {
+        using var visit = Opened("2026-10-31");
+        var hunt = visit.App.Scenes.Find<CandyHuntController>()!;
+        foreach (var candy in hunt.Candies)
+        {
+            candy.tappableInteractable.OnTapped();
+            candy.tappableInteractable.OnTapped();
+        }
+        Assert.Equal((6, true), (hunt.candiesCollected, hunt.gameActive));
+        visit.Seconds(6);
+        for (int asked = 0; asked < 6; asked++)
+        {
+            string colour = hunt.NextCauldronColor();
+            var others = hunt.Candies.Where(candy => candy.obj.ActiveSelf && candy.colorName() != colour).ToArray();
+            Array.ForEach(others, candy => candy.tappableInteractable.OnTapped());
+            Assert.Equal(asked, hunt.candySortIndex);
+            var wanted = Array.Find(hunt.Candies, candy => candy.colorName() == colour)!;
+            wanted.tappableInteractable.OnTapped();
+            wanted.tappableInteractable.OnTapped();
+            visit.Seconds(1);
+        }
+        Assert.Contains(Assert.Single(Save.props).instanceID.stickerID, hunt.stickerIDs);
+        Assert.Empty(visit.Complaints);
+    }
+
+    [Fact]
+    public void What_the_snow_bear_takes_off_waits_in_its_sack_and_can_be_put_on_again()
+    {
+        using var visit = Opened("2026-12-24");
+        var hunt = visit.App.Scenes.Find<SnowmanHuntSpawner>()!;
+        Assert.Equal(11, hunt.ActivePieces.Count);      // ten, and one for the box that stands there from the beginning
+        foreach (var piece in hunt.ActivePieces)
+        {
+            piece.GiftBox!.OnTapped();
+            piece.GiftBox.OnTapped();
+        }
+        visit.Seconds(2);
+        Assert.Empty(visit.App.Scenes.FindAll<GiftBox>());
+        var bear = hunt.snowman;
+        Assert.Equal(11, bear.EquippedPieces.Count(piece => piece != null) + bear.UnequippedPieces.Count);
+        Assert.All(bear.currentOutfit.Where(place => place.Value != null), place => Assert.True(place.Value is { equipped: true, obj.ActiveSelf: true }));
+
+        // the first in the sack changes places with what is worn
+        var wanted = bear.UnequippedPieces[0];
+        var worn = bear.currentOutfit[wanted.clothingType]!;
+        visit.Tap("Bag");
+        visit.Seconds(2);
+        var sack = visit.App.Scenes.Find<SnowmanEquipInteraction>()!;
+        var shown = sack.equipmentPivot.Children[0];
+        visit.Press(SnowmanEquipInteraction.GUIRectWithObject(shown.GetBelow<BoxCollider>()!.Bounds, sack.snoCam).Center);
+        Assert.Equal(wanted, bear.currentOutfit[wanted.clothingType]);
+        Assert.Contains(worn, bear.UnequippedPieces);
+        visit.Seconds(1);
+
+        // and the sack closes by a press on itself, however wildly it is tapped before
+        visit.Press(SnowmanEquipInteraction.GUIRectWithObject(sack.bag.Get<Collider>()!.Bounds, sack.snoCam).Center);
+        visit.Seconds(3);
+        Assert.Equal((false, false, 0), (sack.InteractionActive, sack.snoCam.Object.ActiveSelf, sack.equipmentPivot.Children.Count));
+        for (int tap = 0; tap < 10; tap++)
+        {
+            visit.Tap("Bag");
+            visit.Step(4);
+        }
+        visit.Seconds(4);
+        Assert.Equal((false, false), (sack.InteractionActive, sack.snoCam.Object.ActiveSelf));
+        Assert.DoesNotContain(Camera.Main!.Object.Children, child => child.Name == "Shield");
+        Assert.Empty(visit.Complaints);
+    }
+}
