@@ -24,12 +24,13 @@ public sealed class Play : IDisposable
     public string Log { get; private set; } = "";
 
     /// <summary>Runs the script to its end; the program then quits. Errors in its log fail the test.</summary>
+    /// <param name="date">The day on which it is played; today when empty.</param>
     /// <param name="expected">Errors that belong to the play: each begins so.</param>
-    public string Run(string scene, string script, string size = "1280x720", string? host = null, params string[] expected)
+    public string Run(string scene, string script, string size = "1280x720", string? host = null, string date = "", params string[] expected)
     {
         string file = Path.Combine(Folder, "script.txt");
         File.WriteAllText(file, script + "\n+0.1 quit\n");
-        using var program = Start(["--scene", scene, "--size", size, "--script", file, .. host == null ? [] : new[] { "--host", host }]);
+        using var program = Start(["--scene", scene, "--size", size, "--script", file, .. host == null ? [] : new[] { "--host", host }, .. date == "" ? [] : new[] { "--date", date }]);
         var output = program.StandardOutput.ReadToEndAsync();
         var errors = program.StandardError.ReadToEndAsync();
         if (!program.WaitForExit(TimeSpan.FromMinutes(5)))

@@ -11,7 +11,8 @@ public sealed class TourTests4 : TourTests { [Theory, MemberData(nameof(Worlds),
 
 /// <summary>
 /// Walks through every world as a child would, from the play menu into its theatre and back: "Tours/NAME.txt" plays the world of the folder
-/// "content/playsets/NAME". A warning in the log fails it as an error does. What follows a line "restart" is played after a new start.
+/// "content/playsets/NAME". A warning in the log fails it as an error does. What follows a line "restart" is played after a new start,
+/// on another day if the line names one.
 /// A tour that bears the name of a scene, as that of a room within a world, begins there.
 /// </summary>
 public abstract partial class TourTests
@@ -23,11 +24,11 @@ public abstract partial class TourTests
     {
         string record = Path.Combine(Here(), "../../content/playsets", world, "playset.xml");
         using var play = new Play();
-        string[] tour = File.ReadAllText(Path.Combine(Here(), "Tours", world + ".txt")).Split("\nrestart\n");
+        string[] tour = Restart().Split(File.ReadAllText(Path.Combine(Here(), "Tours", world + ".txt")));       // plays, and between them the days
         string log = File.Exists(record) ? FromTheMenu(play, world, File.ReadAllText(record), tour[0]) : play.Run(world, tour[0]);
-        foreach (string later in tour[1..])
+        for (int later = 2; later < tour.Length; later += 2)
         {
-            log += play.Run(world, later);
+            log += play.Run(world, tour[later], date: tour[later - 1]);
         }
         Assert.DoesNotContain(log.Split('\n'), line => line.StartsWith("Warning: "));
     }
@@ -48,6 +49,9 @@ public abstract partial class TourTests
     }
 
     static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+
+    [GeneratedRegex(@"\nrestart ?([\d-]*)\n")]
+    private static partial Regex Restart();
 
     [GeneratedRegex("playsetID=\"([^\"]+)\"")]
     private static partial Regex Id();
