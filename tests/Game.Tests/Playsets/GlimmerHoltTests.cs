@@ -116,4 +116,33 @@ public sealed class GlimmerHoltTests
         visit.Drag(Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, .25f, 0)), Yard.Pixel(new Vector3(2.4f, .5f, -8.6f)));
         Assert.Equal(.85f, guest.Transform.Scale.Y, .001f);
     }
+
+    [Fact]
+    public void Fenn_hides_everywhere_once_before_he_has_lost()
+    {
+        using var visit = Opened();
+        var (fenn, places) = (visit["HideAndSeek/Fenn"], visit["HideAndSeek/Fenn"].Get<HideAndSeek>()!.places);
+        var seen = new HashSet<Vector3>();
+        foreach (var _ in places)
+        {
+            seen.Add(fenn.Transform.Position);
+            visit.Tap("HideAndSeek/Fenn");
+            visit.Seconds(3);
+        }
+        Assert.Equal(places.Length, seen.Count);
+        Assert.Equal(Vector3.One, visit["HideAndSeek/Fenn/Head"].Transform.Scale);
+    }
+
+    [Fact]
+    public void A_guest_rides_down_the_slide_and_is_at_its_top_again()
+    {
+        using var visit = Opened();
+        var top = visit["Pond/Ring"].Transform.WorldPosition;
+        var guest = visit.Seat("Pond/Ring/Seat/Slot");
+        visit.Seconds(2);
+        Assert.InRange(guest.Transform.WorldPosition.Y, -.5f, 1);
+        Assert.False(visit["Pond/Ring"].Find("Rider")!.ActiveSelf);
+        visit.Seconds(5);
+        Assert.Equal(top, visit["Pond/Ring"].Transform.WorldPosition, (a, b) => Vector3.Distance(a, b) < .01f);
+    }
 }
