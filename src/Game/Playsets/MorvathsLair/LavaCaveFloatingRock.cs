@@ -65,9 +65,14 @@ public sealed class LavaCaveFloatingRock : Component
 
     protected override void OnTick()
     {
+        if (App.Clock.Step % Sway.StepsBetween != 0)       // in step with the scenery, so that the steps between draw nothing
+        {
+            return;
+        }
+        float seconds = App.Clock.Delta * Sway.StepsBetween;
         rock.Position = rock.Position with { Y = originalY + MathF.Sin(time) * bobAmount };
-        rock.Turn = Quaternion.Slerp(rock.Turn, Angles.ToTurn(targetRotation), App.Clock.Delta * rotationSpeed);
-        time += App.Clock.Delta * bobSpeed;
+        rock.Turn = Quaternion.Slerp(rock.Turn, Angles.ToTurn(targetRotation), seconds * rotationSpeed);
+        time += seconds * bobSpeed;
     }
 
     void OnStickerPlaced(SceneObject sticker)
