@@ -53,7 +53,10 @@ public sealed class CameraIntroAnimation : Component
         if (!hasEnded)
         {
             hasEnded = true;
-            App.Scenes.Find<PlaysetCanvasController>()?.ShowStickerbookWindow();
+            if (PlaysetAddonService.Current?.GetCurrentAddonController() == null)       // a child who comes back into a room has no use for the bar yet
+            {
+                App.Scenes.Find<PlaysetCanvasController>()?.ShowStickerbookWindow();
+            }
         }
     }
 

@@ -72,7 +72,13 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
         App.Scenes.Find<KitchenController>()!.FirstTimeCooked.AddListener(revealedRecipes.Add);
     }
 
-    protected override void OnTeardown() => BackKey.Release(this);
+    protected override void OnTeardown()
+    {
+        if (panelGroup.Interactable)
+        {
+            BackKey.Release(this);
+        }
+    }
 
     void SetReachable(bool on) => panelGroup.Interactable = panelGroup.BlocksPointers = on;
 
