@@ -43,6 +43,21 @@ public sealed class HoltHuntTests
     }
 
     [Fact]
+    public void Each_season_puts_away_what_another_has_brought()
+    {
+        using var visit = Opened("2026-12-24");
+        var seasons = visit.App.Scenes.Find<SeasonController>()!;
+        foreach (var (season, garden) in (ReadOnlySpan<(string, Type)>)[("Fall", typeof(HalloweenVegetablePatch)), ("Spring", typeof(VegetablePatch)), ("Winter", typeof(WWVegetablePatch))])
+        {
+            seasons.SwitchSeasonAtRuntime(season);
+            visit.Seconds(.5);
+            Assert.Equal(garden, Assert.Single(visit.App.Scenes.FindAll<VegetableGarden>()).GetType());
+            Assert.Equal((season == "Fall", season == "Winter"), (visit.App.Scenes.Find<CandyHuntController>() != null, visit.App.Scenes.Find<SnowmanHuntSpawner>() != null));
+        }
+        Assert.Empty(visit.Complaints);
+    }
+
+    [Fact]
     public void Six_candies_in_the_cauldron_give_one_sticker_however_often_each_is_tapped()
     {
         using var visit = Opened("2026-10-31");

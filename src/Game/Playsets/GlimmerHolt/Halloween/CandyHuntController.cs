@@ -40,6 +40,9 @@ public sealed class CandyHuntController : Component, IChecked
 
     readonly Dictionary<string, Color> colorDict = [];
 
+    /// <summary>They hang over the cauldron. On their way there a tap would pull them out of line.</summary>
+    bool areCandiesReady;
+
     public void CandyTapped(SceneObject candyObj)
     {
         if (Array.Find(Candies, candy => candy.obj == candyObj) is not { } tapped)
@@ -48,7 +51,10 @@ public sealed class CandyHuntController : Component, IChecked
         }
         if (gameActive)
         {
-            TryDropCandy(tapped);
+            if (areCandiesReady)
+            {
+                TryDropCandy(tapped);
+            }
         }
         else if (!tapped.found)
         {
@@ -147,6 +153,7 @@ public sealed class CandyHuntController : Component, IChecked
 
     public void RotateCandies()
     {
+        areCandiesReady = true;
         foreach (var candy in Candies)
         {
             candy.transform.TurnBy(new Vector3(360), Spin).Repeated(-1, Repeat.Further);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>Sets up what a season brings in a pack of its own. Where the pack isn't here yet it is fetched, and the castle can be played with meanwhile.</summary>
@@ -11,11 +13,16 @@ public sealed class SeasonPack : Component
 
     SceneObject? putAway;
 
-    protected override void OnBegin()
+    protected override void OnBegin() => StartRoutine(Fetch());
+
+    protected override void OnTeardown() => putAway?.ActiveSelf = true;
+
+    IEnumerator Fetch()
     {
+        yield return null;      // by then the season before is gone, and what it had put away is back
         if (ServiceContainer.GetService<IAssetManager>() is not { } assets)
         {
-            return;
+            yield break;
         }
         if (assets.IsAssetBundleAvailable(pack))
         {
@@ -23,11 +30,9 @@ public sealed class SeasonPack : Component
         }
         else
         {
-            assets.DownloadAssetBundleAsync(pack, SetUp, (_, reason) => Log.Warning($"SeasonPack::OnBegin - '{pack}' can't be fetched: {reason}"), showPopupErrors: false);
+            assets.DownloadAssetBundleAsync(pack, SetUp, (_, reason) => Log.Warning($"SeasonPack::Fetch - '{pack}' can't be fetched: {reason}"), showPopupErrors: false);
         }
     }
-
-    protected override void OnTeardown() => putAway?.ActiveSelf = true;
 
     void SetUp(string bundle)
     {
