@@ -48,14 +48,19 @@ public sealed class AudioSourceManager : Component
         (voice.Source.Clip, voice.Source.Group, voice.ScheduledTime) = (clip, mixerGroup, step * measureLength);
         if (playImmediate)
         {
-            (tapSource.Clip, tapSource.Group) = (clip, mixerGroup);
-            tapSource.Play();
+            Preview(clip, mixerGroup);
         }
         voice.Source.Stop();
         if (isPlaying && voice.ScheduledTime > App.Audio.Time - playStartTime)
         {
             Schedule(voice);
         }
+    }
+
+    public void Preview(AudioClip? clip, AudioMixerGroup? mixerGroup)
+    {
+        (tapSource.Clip, tapSource.Group) = (clip, mixerGroup);
+        tapSource.Play();
     }
 
     protected override void OnCreate()

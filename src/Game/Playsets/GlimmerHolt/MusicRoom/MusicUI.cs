@@ -1,3 +1,4 @@
+using Orvane.Audio;
 using Orvane.UI;
 using Wrenfield.Inputs;
 
@@ -103,7 +104,15 @@ public sealed class MusicUI : Component, IHardwareButtonListener
         musicBook.Tapped.AddListener(Show);
         instrumentButtons = [.. Object.GetAllBelow<MusicUIButton>(inactive: true).Where(button => button.buttonType == ButtonType.instrument)];
         toolButtons = [eraseButton, eraseAllButton, drawButton];
-        instrumentButtons.ForEach(button => button.Clicked.Add(() => OnInstrumentButtonPressed(button)));
+        foreach (var button in instrumentButtons)
+        {
+            button.Clicked.Add(() => OnInstrumentButtonPressed(button));
+            button.Clicked.Add(() => musicController.PreviewInstrument(button.buttonIndex));
+        }
+        foreach (var button in new[] { drawButton, eraseButton, eraseAllButton, playPauseButton, previousButton, nextButton, closeButton })
+        {
+            button.Clicked.Add(() => SystemSFX.UI_Button_Press.Play());
+        }
         drawButton.Clicked.Add(() => OnDrawButtonPressed(drawButton));
         eraseButton.Clicked.Add(() => OnEraseButtonPressed(eraseButton));
         eraseAllButton.Clicked.Add(() => OnEraseAllButtonPressed(eraseAllButton));
@@ -143,6 +152,10 @@ public sealed class MusicUI : Component, IHardwareButtonListener
         {
             instrumentButtons.Find(button => button.buttonIndex == brush - 1)?.SelectInstrument(splatters[App.Random.Next(splatters.Length)]);
         }
+        else
+        {
+            Ledger.thumbprints.ForEach(print => print.Bounce());        // these can be taken away now
+        }
     }
 
     Tween Fade(float alpha)
@@ -158,13 +171,10 @@ public sealed class MusicUI : Component, IHardwareButtonListener
         {
             return;
         }
-        foreach (var print in Ledger.thumbprints)
+        foreach (var print in Ledger.AllPrintsAtStep(step))
         {
-            if (print.column == step)
-            {
-                print.Bounce();
-                instrumentButtons.Find(button => button.buttonIndex == print.instrumentSlot)?.OnNotePlayed();
-            }
+            print.Bounce();
+            instrumentButtons.Find(button => button.buttonIndex == print.instrumentSlot)?.OnNotePlayed();
         }
     }
 
