@@ -9,6 +9,9 @@ public sealed class CandyHuntUI : Component
     public Image[] candySprites = [];
     public int collectedIndex;
 
+    /// <summary>Fades all of it.</summary>
+    public CanvasGroup plate = null!;
+
     public void AcquireCandy(HalloweenCandy candy)
     {
         if (collectedIndex < candySprites.Length)
@@ -18,6 +21,9 @@ public sealed class CandyHuntUI : Component
             place.Transform.PunchScale(new System.Numerics.Vector3(.5f), .6f, perSecond: 3, elasticity: .3f);
         }
     }
+
+    /// <summary>Nobody looks for candies in the kitchen.</summary>
+    protected override void OnTick() => plate.Alpha = PlaysetAddonService.Current?.GetCurrentAddonController() == null ? 1 : 0;
 
     public static Texture? GetCandySprite(string colorName) => Cauldron.LoadPicture(Pictures + colorName);
 }
