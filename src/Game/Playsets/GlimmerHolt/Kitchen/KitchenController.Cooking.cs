@@ -6,7 +6,8 @@ namespace Orvane.Playset.Glimmerholt;
 /// <summary>From the shelf into the pot, onto the table and into a mouth.</summary>
 public sealed partial class KitchenController
 {
-    const float FlightSeconds = .7f, ThrowHeight = 4, DishHeight = 6;
+    /// <summary>What flies stays in view.</summary>
+    const float FlightSeconds = .7f, ThrowHeight = 1.4f, DishHeight = 2.2f;
     const int MostDecorations = 5;
     static readonly Vector3 belowPot = -Vector3.UnitY;
 

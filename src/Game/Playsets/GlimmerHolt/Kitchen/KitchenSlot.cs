@@ -10,7 +10,8 @@ public sealed class KitchenSlot : Component
 {
     public enum StickerState { IDLE, EATING, CHEERING }
 
-    const float CheerSeconds = 3;
+    const float CheerSeconds = 3, DisgustSeconds = 1.4f;
+    static readonly Color disgust = Color.Parse("#B5D67C");
 
     public SlotInteractable Slot = null!;
 
@@ -121,6 +122,7 @@ public sealed class KitchenSlot : Component
     void OnStickerRemoved()
     {
         Resize(SeatScale);
+        Tint(Color.White);
         Cheer(false);
         Slot.ResetSlotHighlight();
         sticker = null;
@@ -159,11 +161,23 @@ public sealed class KitchenSlot : Component
         yield return Wait.Seconds(1.5f);
         Resize(SeatScale);
         state = StickerState.IDLE;
-        if (!stinky)
-        {
-            yield return CheerForAWhile();
-        }
+        yield return stinky ? PullFace() : CheerForAWhile();
     }
+
+    /// <summary>It turns green and shakes itself.</summary>
+    IEnumerator PullFace()
+    {
+        Tint(disgust);
+        for (float time = 0; time < DisgustSeconds; time += App.Clock.Delta)
+        {
+            Diner?.TransformController.SetInteractableRotation(new Vector3(0, 0, 9 * MathF.Sin(26 * time) * (1 - time / DisgustSeconds)));
+            yield return null;
+        }
+        Diner?.TransformController.SetInteractableRotation(Vector3.Zero);
+        Tint(Color.White);
+    }
+
+    void Tint(Color color) => Diner?.MeshRenderer.Overrides.Set("_Color", color);
 
     IEnumerator Watch(StickerController watcher, KitchenSlot eater, StickerController eating, bool stinky)
     {
