@@ -7,7 +7,11 @@ using Orvane.Persistence;
 using Orvane.UI;
 using StickerBook;
 using Wrenfield.ActionManagement;
+using Wrenfield.Announcements;
 using Wrenfield.CloudSaving.API;
+using Wrenfield.CrossPromo;
+using Wrenfield.Crosspromo;
+using Wrenfield.CrossPromoUI;
 using Wrenfield.Inputs;
 using Wrenfield.Inputs.Services;
 using Wrenfield.Messaging;
@@ -72,6 +76,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         new("sound", () => AddService(CreateAudioManagementService())),
         new("content links", CreateDeepLinkService),
         new("catalogue", InitDataService),
+        new("news and other programs", CreateOutreachServices),
     ];
 
     /// <summary>Keeps the place of a service that this version doesn't have. Who asks for it gets none.</summary>
@@ -178,6 +183,15 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
     {
         AddService<IDeepLinkService>(new DeepLinkService());
         Keep<DeepLinkingContentBroadcaster>();
+    }
+
+    /// <summary>They live as long as the program, and so do the feeds that they have fetched.</summary>
+    static void CreateOutreachServices()
+    {
+        AddService(Required<AnnouncementServiceBuilder>("Data/Outreach/Feed"));
+        AddService(Required<CrossPromoBuilder>("Data/Outreach/MoreApps"));
+        AddService<ILocalizationService>(new StandardLocalizationService());
+        AddService<IHostAppServices>(new HostService());
     }
 
     static void InitDataService()

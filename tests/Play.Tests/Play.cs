@@ -24,13 +24,13 @@ public sealed class Play : IDisposable
     public string Log { get; private set; } = "";
 
     /// <summary>Runs the script to its end; the program then quits. Errors in its log fail the test.</summary>
-    /// <param name="date">The day on which it is played; today when empty.</param>
+    /// <param name="date">The day on which it is played; today when null.</param>
     /// <param name="expected">Errors that belong to the play: each begins so.</param>
-    public string Run(string scene, string script, string size = "1280x720", string? host = null, string date = "", params string[] expected)
+    public string Run(string scene, string script, string size = "1280x720", string? host = null, string? date = null, string? feeds = null, params string[] expected)
     {
         string file = Path.Combine(Folder, "script.txt");
         File.WriteAllText(file, script + "\n+0.1 quit\n");
-        using var program = Start(["--scene", scene, "--size", size, "--script", file, .. host == null ? [] : new[] { "--host", host }, .. date == "" ? [] : new[] { "--date", date }]);
+        using var program = Start(["--scene", scene, "--size", size, "--script", file, .. Switch("--host", host), .. Switch("--date", date), .. Switch("--feeds", feeds)]);
         var output = program.StandardOutput.ReadToEndAsync();
         var errors = program.StandardError.ReadToEndAsync();
         if (!program.WaitForExit(TimeSpan.FromMinutes(5)))
@@ -43,6 +43,8 @@ public sealed class Play : IDisposable
         Assert.DoesNotContain(Log.Split('\n'), line => (line.StartsWith("Error: ") || line.StartsWith("Exception: ")) && !expected.Any(line.StartsWith));
         return Log;
     }
+
+    static string[] Switch(string name, string? value) => value == null ? [] : [name, value];
 
     /// <summary>Starts the program and leaves it running, for tests that end it their own way.</summary>
     public Process Start(params string[] arguments)

@@ -10,13 +10,16 @@ sealed class WebServer : IDisposable
     static readonly string? Program = Array.Find(["/usr/sbin/nginx", "/usr/bin/nginx", "/opt/homebrew/bin/nginx", "/usr/local/bin/nginx"], File.Exists);
 
     readonly Process process;
+    readonly string access;
 
     /// <param name="folder">What it serves. Its own files lie beside that.</param>
-    public WebServer(string folder)
+    /// <param name="log">Where its own files lie instead.</param>
+    public WebServer(string folder, string? log = null)
     {
         Assert.True(Program != null, "these tests need nginx (on Debian: sudo apt-get install nginx-light)");
         int port = FreePort();
-        string own = folder + ".server";
+        string own = log ?? folder + ".server";
+        access = Path.Combine(own, "access");
         Directory.CreateDirectory(own);
         File.WriteAllText(Path.Combine(own, "nginx.conf"), $$"""
             daemon off; master_process off; pid {{own}}/pid; error_log {{own}}/errors;
@@ -37,6 +40,9 @@ sealed class WebServer : IDisposable
     }
 
     public string Address { get; }
+
+    /// <summary>All so far, as "GET /fox.png".</summary>
+    public string[] Questions() => [.. File.ReadLines(access).Select(line => line.Split('"')[1].Split(" HTTP")[0])];
 
     public void Dispose()
     {

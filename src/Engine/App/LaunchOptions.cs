@@ -11,6 +11,7 @@ public sealed record LaunchOptions
         --data FOLDER           keeps the child's work and pictures there instead of in the system's places
         --date YEAR-MONTH-DAY   lets it be that day
         --host ADDRESS          fetches worlds and pages from there, as if none lay beside the program
+        --feeds ADDRESS         asks there for news and other programs, whatever the configuration says
         --screenshot FILE       saves a picture of the window and quits
         --after SECONDS         when the picture is taken (1)
         --script FILE           plays clicks, drags and keys; docs/engine.md has the list
@@ -24,6 +25,7 @@ public sealed record LaunchOptions
     public string? DataFolder { get; private init; }
     public DateOnly? Date { get; private init; }
     public string? Host { get; private init; }
+    public string? Feeds { get; private init; }
     public string? Screenshot { get; private init; }
     public float After { get; private init; } = 1;
     public string? Script { get; private init; }
@@ -56,6 +58,7 @@ public sealed record LaunchOptions
                 "--data" => options with { DataFolder = Path.GetFullPath(value) },
                 "--date" => options with { Date = DateOnly.TryParseExact(value, "yyyy-MM-dd", out var date) ? date : throw new FormatException("--date is written like 2026-10-31") },
                 "--host" => options with { Host = value },
+                "--feeds" => options with { Feeds = value },
                 "--screenshot" => options with { Screenshot = Path.GetFullPath(value) },
                 "--after" => options with { After = float.TryParse(value, CultureInfo.InvariantCulture, out float after) ? after : throw new FormatException("--after needs seconds") },
                 "--script" => options with { Script = Path.GetFullPath(value) },

@@ -22,9 +22,10 @@ public sealed class WebRequest : Wait, IDisposable
     readonly Task task;
     volatile float progress;
 
-    WebRequest(string address, HttpMethod method, string? file = null, Action<string>? check = null)
+    WebRequest(string address, HttpMethod method, string? file = null, Action<string>? check = null, int patience = Timeout.Infinite)
     {
         (this.address, this.method, this.file, this.check) = (address, method, file, check);
+        stop.CancelAfter(patience == Timeout.Infinite ? patience : patience * 1000);
         task = Task.Run(Run);
     }
 
@@ -40,10 +41,14 @@ public sealed class WebRequest : Wait, IDisposable
     public byte[] Bytes { get; private set; } = [];
     public long BytesReceived { get; private set; }
 
-    /// <summary>Only the headers.</summary>
-    public static WebRequest Head(string address) => new(address, HttpMethod.Head);
+    public string Address => address;
 
-    public static WebRequest Get(string address) => new(address, HttpMethod.Get);
+    /// <summary>Only the headers.</summary>
+    /// <param name="patience">Seconds after which it has failed.</param>
+    public static WebRequest Head(string address, int patience = Timeout.Infinite) => new(address, HttpMethod.Head, patience: patience);
+
+    /// <inheritdoc cref="Head"/>
+    public static WebRequest Get(string address, int patience = Timeout.Infinite) => new(address, HttpMethod.Get, patience: patience);
 
     /// <summary>Writes the answer to a file: whole or not at all, and in place of the one that was there.</summary>
     /// <param name="check">Gets the path of what has come, on a worker, and throws when that isn't what was wanted.</param>

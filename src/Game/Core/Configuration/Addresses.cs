@@ -16,6 +16,16 @@ public static class Addresses
     /// <summary>Where bundles are fetched that don't lie beside the program.</summary>
     public static string ContentHost(bool staging) => Of(staging ? "Content.StagingHost" : "Content.ProductionHost");
 
+    /// <summary>Where news and the maker's other programs are looked up: docs/outreach.md. Empty asks nobody.</summary>
+    public static string News => (Feeds ?? Of("Outreach.News")).TrimEnd('/');
+    public static string MoreApps => (Feeds ?? Of("Outreach.MoreApps")).TrimEnd('/');
+
+    /// <summary>The store page of another program for those who like the pages of this brand.</summary>
+    public static string TorvexApp => Of("Outreach.TorvexApp");
+
+    /// <summary>Takes the place of both feeds, for trying them out.</summary>
+    public static string? Feeds { get; set; }
+
     /// <summary>The mailbox for families who need help.</summary>
     public static string Support => Of("Links.Support");
 

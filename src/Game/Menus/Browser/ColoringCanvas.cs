@@ -186,7 +186,22 @@ public sealed class ColoringCanvas : HubScreen
                 button.UnHighlight();
             }
         }
-        coloringPageList.Show(PagesOf(category), OnColoringPageButton);
+        coloringPageList.Show(PagesOf(category), OnColoringPageButton, OnTorvexCta());
+    }
+
+    /// <summary>Before all pages of one brand stands another program of its maker, if there is one.</summary>
+    List<PageList.Tile> OnTorvexCta()
+    {
+        if (currentBrandButtonFilter != "torvex" || currentCategoryButtonFilter != "" || Addresses.TorvexApp == ""
+            || App.Settings.GetInt(SettingsStoreKeys.CommercialCrossPromoDisplay, 1) == 0)
+        {
+            return [];
+        }
+        const string location = "kelq_promo_to_app_store";
+        return [new(App.Assets.Load<Texture>("Pictures/Brands/torvex")!, () => OnOpenURL(Addresses.TorvexApp,
+            () => Analytics?.LogAgeGate(AgeGateResult.Pass, location),
+            () => Analytics?.LogAgeGate(AgeGateResult.Fail, location),
+            () => Analytics?.LogAgeGate(AgeGateResult.Close, location)))];
     }
 
     /// <summary>A chosen pack is listed whole, whatever the header says.</summary>

@@ -1,8 +1,10 @@
 using System.Collections;
 using System.Numerics;
+using Backend.Wrenfield;
 using Orvane.Audio;
 using Orvane.UI;
 using Orvane.Utilities;
+using Wrenfield.AnnouncementsUI;
 using Wrenfield.Messaging;
 using static Orvane.LocalisedTerms.LocalizationKey;
 using static Orvane.Menus.MenuServices;
@@ -19,18 +21,32 @@ public sealed class IntroPlayCanvas : MenuController
     public Transform _logo = null!;
     public CanvasGroup _appIcons = null!;
     public SceneObject _privacyPolicyLink = null!;
+    public SceneObject _crossPromoButton = null!;
+    public SceneObject _announcementsLandingCanvas = null!;
 
     Routine? IncentiveCR;
-    bool _isPlayButtonPressed;
+    bool _isPlayButtonPressed, _shouldPresentAnnouncements;
 
     /// <summary>It may go on by itself to what a link or an announcement asks for.</summary>
     bool _isInitialized;
+
+    ILandingCanvas News => _announcementsLandingCanvas.Get<ILandingCanvas>()!;
 
     static bool IsContentWanted => MessagingManager.Instance.HasQueueItems(ContentRequestBroadcast.channel);
 
     public override void ShowMenu(float transitionTime)
     {
         base.ShowMenu(transitionTime);
+        _crossPromoButton.ActiveSelf = App.Settings.GetInt(SettingsStoreKeys.CommercialCrossPromoDisplay, 1) != 0;
+        _shouldPresentAnnouncements = App.Settings.GetInt(SettingsStoreKeys.CommercialAnnouncementDisplay, 1) != 0;
+        if (_shouldPresentAnnouncements)
+        {
+            News.Reset();
+        }
+        else
+        {
+            News.Hide();
+        }
         StartRoutine(AnimateObjects());
         MenuServices.PlayMenuAudio();
     }
@@ -39,6 +55,9 @@ public sealed class IntroPlayCanvas : MenuController
     public override void HideMenu(float transitionTime)
     {
         StopRoutine(IncentiveCR);
+        _shouldPresentAnnouncements = false;
+        News.Hide();
+        _crossPromoButton.ActiveSelf = false;
         Object.Rect.SlideToX(-Object.Rect.Size.X, transitionTime).With(Ease.InOutCubic);
         base.HideMenu(transitionTime);
     }
@@ -67,6 +86,9 @@ public sealed class IntroPlayCanvas : MenuController
     public void OnSettingsButton() => AskGrownUp("_to_parent_center", () => _canvasController.ShowMenu(UIMenuStates.MenuState.SettingsMenuScreen));
     public void OnPrivacyPolicyLink() => AskGrownUp("_to_privacy_policy", () => OpenUrlWrapper.OpenURL(Addresses.PrivacyPolicy));
 
+    protected override void OnCreate() => BackendService.Instance.OnBackendInAppMessageActionUrlMessageClicked += OnMessageLink;
+    protected override void OnTeardown() => BackendService.Instance.OnBackendInAppMessageActionUrlMessageClicked -= OnMessageLink;
+
     protected override void OnActivate()
     {
         _privacyPolicyLink.ActiveSelf = Addresses.PrivacyPolicy != "";
@@ -89,6 +111,8 @@ public sealed class IntroPlayCanvas : MenuController
         App.Tweens.Kill(_playButton);
         Object.Rect.AnchoredPosition = Vector2.Zero;
     }
+
+    static void OnMessageLink(string address, bool isGated) => Log.Info($"IntroPlayCanvas::OnMessageLink - '{address}', gated: {isGated}");
 
     static void AskGrownUp(string way, Action onPass)
     {
@@ -114,6 +138,10 @@ public sealed class IntroPlayCanvas : MenuController
         SystemSFX.Intro_Play_Button_Popup.Play();
         yield return Wait.RealSeconds(.3f);
         _isInitialized = true;
+        if (_shouldPresentAnnouncements)
+        {
+            News.EnableSidePanelDisplay();
+        }
     }
 
     IEnumerator IncentiveUserToDoSomething()

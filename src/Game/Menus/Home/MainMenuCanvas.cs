@@ -25,6 +25,7 @@ public sealed class MainMenuCanvas : MenuController
     public CanvasGroup _backButtonPanelGroup = null!;
     public RectTransform _panelRect = null!;
     public RectTransform _backButtonRect = null!;
+    public SceneObject _crossPromoButton = null!;
 
     MenuState _currentState = MenuState.Invalid, _previousState = MenuState.Invalid;
 
@@ -40,6 +41,7 @@ public sealed class MainMenuCanvas : MenuController
         {
             screen.InstantDisable();
         }
+        _crossPromoButton.ActiveSelf = App.Settings.GetInt(SettingsStoreKeys.CommercialCrossPromoDisplay, 1) != 0;
         ShowSubmenuMenu(CurrentState);
         StartRoutine(Appear());
     }
@@ -138,6 +140,7 @@ public sealed class MainMenuCanvas : MenuController
     {
         App.Tweens.Kill(_panelRect);
         App.Tweens.Kill(_backButtonRect.Object);
+        App.Tweens.Kill(_crossPromoButton);
     }
 
     static IRuntimeStickerData? BodyOf(int variantIndex) =>
@@ -190,6 +193,7 @@ public sealed class MainMenuCanvas : MenuController
         _panelRect.AnchoredPosition = new Vector2(4000, 0);
         _backButtonRect.AnchoredPosition = new Vector2(-200, 0);
         _backButtonPanelGroup.Alpha = 0;
+        _crossPromoButton.Rect.AnchoredPosition = new Vector2(75, 975);
         yield return null;
         SystemSFX.UI_Panel_Slide.Play();
         if (_currentState == MenuState.MainMenu)
@@ -198,6 +202,7 @@ public sealed class MainMenuCanvas : MenuController
         }
         _panelRect.SlideToX(0, 1).With(Ease.InOutCubic);
         _backButtonRect.SlideToX(100, .5f).With(Ease.InOutCubic);
+        _crossPromoButton.Rect.SlideTo(new Vector2(60, 54), .5f).With(Ease.InOutCubic);
         _backButtonPanelGroup.FadeTo(1, .15f).After(.85f);
     }
 }

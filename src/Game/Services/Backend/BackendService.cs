@@ -13,9 +13,18 @@ public sealed class BackendService : Singleton<BackendService>
     /// <summary>How a fetch of remote values went, and what was wrong.</summary>
     public event Action<bool, string>? OnRemoteConfigData;
 
+    /// <summary>A message with an address was tapped. The second value says whether that is for grown-ups.</summary>
+    public event Action<string, bool>? OnBackendInAppMessageActionUrlMessageClicked;
+
     public LocalBackend Backend => backend;
     public bool IsRemoteConfigEnabled { get; set; }
     public bool IsAnalyticsEnabled { get; set; }
+
+    /// <summary>To be set before the first step.</summary>
+    public bool IsInAppMessagingEnabled { get; set; }
+
+    /// <summary>Only there while messages are watched.</summary>
+    public InAppMessageService? InAppMessageService { get; private set; }
 
     /// <summary>Made by chance at the first start; says nothing about the family.</summary>
     public string UserId { get; private set; } = "";
@@ -89,7 +98,23 @@ public sealed class BackendService : Singleton<BackendService>
             App.Settings.Set(userIdKey, UserId);
         }
         Log.Info("Backend Set User ID " + UserId);
+        if (IsInAppMessagingEnabled)
+        {
+            InAppMessageService = new InAppMessageService();
+            InAppMessageService.ClickedWithAction += OnMessageClicked;
+        }
         Log.Info("Backend SDK Initialized");
+    }
+
+    protected override void OnTick() => InAppMessageService?.Dispatch();
+
+    void OnMessageClicked(NativeInAppMessage message)
+    {
+        Log.Info($"In-app message {message.MessageID}, gated: {message.AgeGate}");
+        if (message.ActionURL != "")
+        {
+            OnBackendInAppMessageActionUrlMessageClicked?.Invoke(message.ActionURL, message.AgeGate);
+        }
     }
 
     void Pass(string name, IReadOnlyDictionary<string, string> parameters)

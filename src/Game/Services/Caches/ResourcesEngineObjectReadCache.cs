@@ -9,7 +9,7 @@ public sealed class ResourcesEngineObjectReadCache<T, TKey>(string root, Func<TK
 
     public bool TryGet(TKey key, [MaybeNullWhen(false)] out T data)
     {
-        data = App.Current.Assets.Load<T>($"{root}/{keyToPath(key)}");
+        data = App.Current.Assets.Find<T>($"{root}/{keyToPath(key)}");
         return data != null;
     }
 }

@@ -1,0 +1,3 @@
+namespace Wrenfield.Announcements;
+
+public sealed record AnnouncementCollection(IReadOnlyList<IAnnouncement> NewAnnouncements, IReadOnlyList<IAnnouncement> OldAnnouncements) : IAnnouncementCollection;

@@ -1,0 +1,6 @@
+namespace Wrenfield.Announcements;
+
+public interface IAnnouncementFilter
+{
+    bool IsMatch(SerializedAnnouncement announcement);
+}

@@ -1,0 +1,6 @@
+namespace Wrenfield.Announcements;
+
+public interface IAnnouncementServiceBuilder
+{
+    IAnnoucementService GetService();
+}

@@ -1,0 +1,8 @@
+using Wrenfield.RemoteServicesToolkit;
+
+namespace Wrenfield.Announcements;
+
+public interface IIconDownloadServiceBuilder
+{
+    IIconTextureDownloadService<IRemoteIconSet> IconDownloadService { get; }
+}

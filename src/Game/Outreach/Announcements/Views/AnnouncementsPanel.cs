@@ -1,0 +1,62 @@
+using System.Collections;
+using Orvane.UI;
+using Wrenfield.Announcements;
+using Wrenfield.Inputs;
+
+namespace Wrenfield.AnnouncementsUI;
+
+/// <summary>All news side by side, the new ones first. The one in the middle says what it is about.</summary>
+public sealed class AnnouncementsPanel : Component, IHardwareButtonListener
+{
+    public AnnouncementsViewController viewController = null!;
+    public Text headline = null!;
+    public SceneObject container = null!;
+    public ScrollableList scrollableList = null!;
+    public Animator innerContentAnimator = null!;
+
+    public void Show()
+    {
+        if (!Object.ActiveSelf)
+        {
+            Object.ActiveSelf = true;
+            innerContentAnimator.SetTrigger("Show");
+        }
+    }
+
+    public void Hide() => innerContentAnimator.SetTrigger("Hide");
+
+    public void BackButton() => Hide();
+
+    protected override void OnActivate() => ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+    protected override void OnDeactivate() => BackKey.Release(this);
+
+    protected override void OnBegin() => StartRoutine(Fill());
+
+    IEnumerator Fill()
+    {
+        var request = viewController.serviceBuilder.GetService().GetAnnouncements();
+        while (request.Current == null && request.MoveNext())
+        {
+            yield return null;
+        }
+        if (request.Current is not { } news)
+        {
+            yield break;
+        }
+        foreach (var announcement in news.NewAnnouncements.Concat(news.OldAnnouncements))
+        {
+            viewController.CreateAnnouncementElement(announcement, container).OnFocus += isFocused => Tell(announcement, isFocused);
+        }
+        container.Get<LayoutPart>()?.Rebuild();
+        scrollableList.MarkDirty();
+    }
+
+    void Tell(IAnnouncement announcement, bool isFocused)
+    {
+        if (isFocused && viewController.HostAppInterface.GetHeadline(announcement) is { } found)
+        {
+            headline.Value = found.Text;
+            headline.Color = Color.TryParse(found.Color, out var color) ? color : headline.Color;
+        }
+    }
+}

@@ -1,0 +1,6 @@
+namespace Wrenfield.AnnouncementsUI;
+
+public sealed record AnnouncementsSkin
+{
+    public Color sidePanelAnnouncementTextColor = Color.Black;
+}

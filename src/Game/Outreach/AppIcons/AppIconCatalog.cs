@@ -1,0 +1,6 @@
+namespace Wrenfield.AppIcons;
+
+public sealed record AppIconCatalog
+{
+    public AppIconSet[] icons = [];
+}

@@ -1,0 +1,6 @@
+namespace Wrenfield.Crosspromo;
+
+public interface ICrossPromoServiceBuilder
+{
+    ICrosspromoService BuildCrossPromoService();
+}

@@ -1,0 +1,6 @@
+namespace Wrenfield.Crosspromo;
+
+public interface ICrosspromoService
+{
+    ICampaignRequest GetCampaign();
+}

@@ -1,0 +1,8 @@
+using Wrenfield.RemoteServicesToolkit;
+
+namespace Wrenfield.Crosspromo;
+
+public interface IIconTextureDownloadBuilder
+{
+    IIconTextureDownloadService<IProduct> BuildIconDownloadService();
+}

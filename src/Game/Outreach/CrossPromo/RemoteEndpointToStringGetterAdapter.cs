@@ -1,0 +1,8 @@
+using Wrenfield.RemoteServicesToolkit;
+
+namespace Wrenfield.Crosspromo;
+
+public sealed class RemoteEndpointToStringGetterAdapter(IRemoteContentEndpoint endpoint) : IStringGetter
+{
+    public IEnumerator<string?> Get() => endpoint.Get().Select(content => content?.Content);
+}

@@ -1,0 +1,47 @@
+using System.Collections;
+using Wrenfield.Crosspromo;
+
+namespace Wrenfield.CrossPromoUI;
+
+/// <summary>Fills a grid with a tile for each program.</summary>
+public sealed class CrossPromoPanel : Component
+{
+    public CrossPromoBuilder crosspromoBuilder = null!;
+    public Template productViewTemplate = null!;
+    public SceneObject productHolder = null!;
+
+    bool initializationDone, startRunned;
+
+    public Campaign? runningCampaign { get; private set; }
+
+    protected override void OnCreate() => crosspromoBuilder.Init();
+
+    protected override void OnBegin()
+    {
+        startRunned = true;
+        StartRoutine(Fill());
+    }
+
+    protected override void OnActivate()
+    {
+        if (startRunned && !initializationDone)
+        {
+            StartRoutine(Fill());
+        }
+    }
+
+    IEnumerator Fill()
+    {
+        var request = crosspromoBuilder.BuildCrossPromoService().GetCampaign();
+        while ((runningCampaign = request.Campaign) == null && request.MoveNext())
+        {
+            yield return null;
+        }
+        runningCampaign ??= request.Campaign;
+        foreach (var product in runningCampaign?.Products ?? [])
+        {
+            productViewTemplate.Instantiate(productHolder).Get<ICrosspromoProductView>()!.Init(product, crosspromoBuilder.BuildIconDownloadService());
+        }
+        initializationDone = true;
+    }
+}

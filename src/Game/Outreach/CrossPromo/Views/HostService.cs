@@ -1,0 +1,10 @@
+using Orvane.UI;
+using Wrenfield.CrossPromoUI;
+
+namespace Wrenfield.CrossPromo;
+
+/// <inheritdoc cref="IHostAppServices"/>
+public sealed class HostService : IHostAppServices
+{
+    public void ShowAgeGate(Action<bool> callback) => AgeGateController.Show(() => callback(true), () => callback(false), null);
+}

@@ -1,0 +1,7 @@
+namespace Wrenfield.RemoteServicesToolkit.Logging;
+
+public sealed class NullLogger : ILogger
+{
+    public LoggingLevel LoggingLevel => LoggingLevel.None;
+    public void Log(LoggingLevel level, string message, object? context) { }
+}

@@ -1,0 +1,138 @@
+using System.Text;
+using Engine;
+using Game.Tests.Content;
+using Orvane.Outreach;
+using Tests;
+using Wrenfield.Announcements;
+using Wrenfield.Core;
+using Wrenfield.Crosspromo;
+using Wrenfield.RemoteServicesToolkit;
+
+namespace Orvane.Tests.Outreach;
+
+/// <summary>News and other programs from servers that answer as none should.</summary>
+public sealed class FeedTests : IDisposable
+{
+    readonly TestApp test = new(GameTypes.Register, null, TestApp.BuiltIn);
+    readonly FaultyHost host = new();
+
+    public FeedTests()
+    {
+        Addresses.Feeds = host.Address;
+        GameLoader.InitializeGameLoader();
+    }
+
+    static string NewsFile => Path.GetFileName(FeedAddress.Of("", "announcements", "store_a", 2));
+
+    public void Dispose()
+    {
+        Addresses.Feeds = null;
+        host.Dispose();
+        test.Dispose();
+    }
+
+    [Theory]
+    [InlineData("""{"announcements":[{"id":"{0}","priority":1},{"id":"{1}","priority":2}]}""", 2)]
+    [InlineData("""{"announcements":[{"id":"{0}","version_filter":"0.1","version_op":3}]}""", 0)]
+    [InlineData("{}", 0)]
+    [InlineData("""{"announcements":[{"id":"no id"}]}""", null)]
+    [InlineData("""{"announcements":null}""", null)]
+    [InlineData("<html>Please log in</html>", null)]
+    [InlineData("", null)]
+    public void A_feed_gives_its_news_or_none_and_what_was_seen_is_old_from_then_on(string feed, int? count)
+    {
+        feed = feed.Replace("{0}", Guid.NewGuid().ToString()).Replace("{1}", Guid.NewGuid().ToString());
+        host.Files[NewsFile] = new(Encoding.UTF8.GetBytes(feed));
+        var builder = new AnnouncementServiceBuilder { enableEtagCaching = false, reuseInstances = false };
+        for (int run = 0; run < 2; run++)
+        {
+            var news = Result(builder.GetService().GetAnnouncements());
+            Assert.Equal(count, news?.NewAnnouncements.Count + news?.OldAnnouncements.Count);
+            Assert.Equal(run == 0 ? count : news == null ? null : 0, news?.NewAnnouncements.Count);
+            Assert.Equal(news?.NewAnnouncements.OrderByDescending(n => n.Priority), news?.NewAnnouncements);
+        }
+        Assert.Equal(count == null, test.Complaints.Any());
+    }
+
+    [Theory]
+    [InlineData("a1", "picture", true)]
+    [InlineData("../../settings.txt", "picture", true)]
+    [InlineData("a1", "login", false)]
+    [InlineData("a1", "giant", false)]
+    [InlineData("", "picture", false)]
+    public void Only_pictures_are_kept_and_only_in_their_folder(string checksum, string kind, bool isShown)
+    {
+        byte[] picture = new Texture(kind == "giant" ? 5000 : 4, 4).EncodePng();
+        host.Files["a.png"] = new(kind == "login" ? "<html>Please log in</html>"u8.ToArray() : picture);
+        test.Seconds(1);        // what the program writes at its start
+        var before = Files();
+        var icons = new RemoteIconSet(new RemoteIcon("a.png", checksum));
+        for (int time = 0; time < 2; time++)
+        {
+            var request = new AnnouncementServiceBuilder().IconDownloadService.GetIconTexture(icons, preferSmallerVersion: false);
+            test.Until(() => request.Texture != null || !request.MoveNext());
+            Assert.Equal(isShown, request.Texture != null);
+        }
+        string[] made = [.. Files().Except(before).Where(file => Path.GetFileName(file) is not ("settings.txt" or "DressupManifest.xml"))];
+        Assert.Equal(isShown ? 1 : 0, made.Length);
+        Assert.All(made, file => Assert.StartsWith(Path.Combine(test.Folder, "AnnouncementsImagesCacheRoot"), file));
+        Assert.Equal(isShown ? 1 : checksum == "" ? 0 : 2, host.Asked.Count(question => question == "GET a.png"));
+
+        string[] Files() => [.. Directory.GetFiles(test.Folder, "*", SearchOption.AllDirectories)];
+    }
+
+    [Theory]
+    [InlineData("""{"version":"1.7","products":[{"name":"A","store_a_bundle_id":"a","priority":2},{"name":"B","custom_url":"https://b.example"},{"name":"C","is_active":false}]}""", "BA")]
+    [InlineData("""{"version":"1","products":[{"name":"self","store_a_bundle_id":"com.wrenfield.orvane"}]}""", "")]
+    [InlineData("""{"version":"2.0","products":[{"name":"A"}]}""", "")]
+    [InlineData("no json", "")]
+    public void What_cannot_be_read_is_replaced_by_the_campaign_that_is_built_in(string feed, string names)
+    {
+        host.Files[Path.GetFileName(FeedAddress.Of("", "campaigns", "store_a", 5))] = new(Encoding.UTF8.GetBytes(feed));
+        var builder = new CrossPromoBuilder { defaultStoreCampaignJson = "Data/Outreach/Campaign", enableEtagCaching = false };
+        builder.Init();
+        var request = builder.BuildCrossPromoService().GetCampaign();
+        test.Until(() => !request.MoveNext());
+        Assert.Equal(names, string.Concat(request.Campaign!.Products.Select(product => product.Name)));
+    }
+
+    [Fact]
+    public void The_last_200_news_are_remembered_also_after_a_write_that_was_cut_off()
+    {
+        var file = new MemoryStream();
+        var memory = new StreamGuidCollection(() => new Unclosed(file), 200);
+        Guid[] all = [.. Enumerable.Range(0, 250).Select(_ => Guid.NewGuid())];
+        foreach (var some in all[..3].Chunk(2))
+        {
+            memory.GetNewGuidsSet(some).Save();
+        }
+        file.SetLength(file.Length - 5);
+        memory.GetNewGuidsSet(all[2..]).Save();
+        Assert.Equal(3202, file.Length);
+        Assert.All(all[^200..], guid => Assert.True(memory.Contains(guid)));
+        memory.GetNewGuidsSet([Guid.Empty]).Save();
+        Assert.True(memory.Contains(Guid.Empty));
+        Assert.Equal(3202, file.Length);
+    }
+
+    IAnnouncementCollection? Result(IEnumerator<IAnnouncementCollection?> request)
+    {
+        test.Until(() => request.Current != null || !request.MoveNext());
+        return request.Current;
+    }
+
+    /// <summary>The collection closes its file after each use.</summary>
+    sealed class Unclosed(MemoryStream file) : Stream
+    {
+        public override bool CanRead => true;
+        public override bool CanSeek => true;
+        public override bool CanWrite => true;
+        public override long Length => file.Length;
+        public override long Position { get => file.Position; set => file.Position = value; }
+        public override void Flush() { }
+        public override int Read(byte[] buffer, int offset, int count) => file.Read(buffer, offset, count);
+        public override long Seek(long offset, SeekOrigin origin) => file.Seek(offset, origin);
+        public override void SetLength(long value) => file.SetLength(value);
+        public override void Write(byte[] buffer, int offset, int count) => file.Write(buffer, offset, count);
+    }
+}
