@@ -132,7 +132,7 @@ public sealed class CarpetSpot : Component
                 yield break;
             }
         }
-        state = StickerState.SPINNING;      // it dances on until the child takes it away
+        state = StickerState.SPINNING;      // the march goes on until the child takes it off the carpet
     }
 
     void TakeItsPlace(StickerController dancer, CheerSpot goal)
