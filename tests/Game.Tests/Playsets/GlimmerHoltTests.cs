@@ -94,12 +94,16 @@ public sealed class GlimmerHoltTests
         var carpet = visit["Parade"].Get<RedCarpet>()!;
         var guest = visit.Seat("Parade/Start/Slot");
         visit.Seconds(1);
+        Assert.False(SoundsByDay());
         guest.InteractableController.RemoveFromInteractable();
         visit.Step();
         var place = guest.Transform.WorldPosition;
         visit.Seconds(1);
         Assert.Equal(RedCarpet.ParadeState.OFF, carpet.State);
         Assert.Equal(place, guest.Transform.WorldPosition);
+        Assert.True(SoundsByDay());
+
+        bool SoundsByDay() => visit["Castle"].GetAll<AudioSource>().Any(song => song is { IsPlaying: true, Mute: false });
     }
 
     [Fact]
