@@ -53,6 +53,9 @@ public sealed class KitchenTests
         visit.Seconds(3);
         var diner = visit.Seat("KitchenRoom/Table/Seat2/Slot");
         var cook = visit.Drop(Yard.Zebra, new Vector2(420, 160))!;
+        var hat = StickerFactory.CreateSticker(Yard.Hat)!;
+        hat.TransformController.SetScaleCorrectParent(diner.Object);
+        hat.SavePlace();
         string seat = diner.SaveData.slotID!;
         var place = cook.Transform.WorldPosition;
         int objects = 0;
@@ -83,8 +86,9 @@ public sealed class KitchenTests
         void AssertGuests()
         {
             var stickers = visit.App.Scenes.FindAll<StickerController>();
-            Assert.Equal(2, stickers.Count);
-            Assert.Equal(seat, ISlotInteractable.IdOf(stickers.Single(s => s.Object.Parent != null).Object.Parent!));
+            Assert.Equal(3, stickers.Count);
+            var wearer = stickers.Single(s => s.StickerData.StickerID == Yard.Hat).Carrier!;
+            Assert.Equal(seat, ISlotInteractable.IdOf(wearer.Object.Parent!));
             Assert.True(Vector3.Distance(place, stickers.Single(s => s.Object.Parent == null).Transform.WorldPosition) < .05f);
         }
     }

@@ -8,16 +8,9 @@ namespace Orvane.Playset;
 /// The room's object is made with each opening and goes with each closing; what the child has placed in it is kept.
 /// </summary>
 /// <typeparam name="T">The component at the top of the room.</typeparam>
-public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonController where T : Component
+public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAddonController where T : Component
 {
-    const string contentRoot = "Content/Orvane/";
-    const float FadeSeconds = .5f, FlightSeconds = 1, FlightBack = 20, LeastSecondsBetween = 2, PadlockSeconds = 1.9f;
-
-    /// <summary>What lies outside is drawn behind all of the room while one fades into the other.</summary>
-    const int Behind = 100;
-
-    /// <summary>The shape of the window for which the camera's place is meant. A narrower one sees as much from further off.</summary>
-    const float UsualAspect = 16 / 9f;
+    const float PadlockSeconds = 1.9f;
 
     public Animator? padlockAndKeyAnimator;
     public TappableInteractable unlockTrigger = null!;
@@ -54,8 +47,6 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
     readonly EventSlot<string> activityOpened = new(), activityClosed = new();
     PlaysetAddonDownloadProgress? downloadingContent;
     T? activityController;
-    CameraController? visitor;
-    Renderer[] outside = [];
     Transform sign = null!;
     Vector3 doorSign;
     bool downloading, unlocking, onFocus, wasBarOpen;
@@ -123,15 +114,6 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
     {
         unlockTrigger.Tapped.RemoveListener(OnTriggered);
         focusTrigger.Tapped.RemoveListener(OnFocus);
-    }
-
-    /// <summary>The camera's place in the open room: in a narrow window further back the way it looks.</summary>
-    Vector3 LookoutOf(CameraController camera)
-    {
-        var place = cameraPosition!.WorldPosition;
-        float away = (roomPosition ?? Transform).WorldPosition.Z - place.Z;
-        var look = camera.Transform.Forward;
-        return place - look / look.Z * (away * MathF.Max(0, UsualAspect * App.Screen.Size.Y / App.Screen.Size.X - 1));
     }
 
     void Show(bool sign, bool padlock)
@@ -231,197 +213,5 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
     {
         downloadingContent?.Object.Destroy();
         downloadingContent = null;
-    }
-
-    void OnFocus()
-    {
-        if (App.Clock.Time - lastFocusChange >= LeastSecondsBetween)
-        {
-            ChangeFocus();
-        }
-    }
-
-    void ChangeFocus()
-    {
-        if (onFocus)
-        {
-            CloseActivity();
-        }
-        else if (!OpenActivity())
-        {
-            return;
-        }
-        shouldReopenRoom = onFocus = !onFocus;
-        lastFocusChange = App.Clock.Time;
-    }
-
-    /// <returns>false when the bundle lacks its room.</returns>
-    bool OpenActivity()
-    {
-        var made = Bundles.GetAsset<Template>(bundleId, contentRoot + templatePath, false, [".template"]);
-        if (made == null)
-        {
-            return false;
-        }
-        outside = [.. App.Scenes.FindAll<Renderer>().Where(renderer => !IsOwn(renderer.Object))];
-        Push(-Behind);
-        // known before the room is made: what stands in it asks who is in focus
-        PlaysetAddonService.Current?.SetActiveAddonController(this);
-        var room = made.Instantiate(worldPosition: (roomPosition ?? Transform).WorldPosition);
-        room.Name = RoomName;       // a bundle may spell its files in small letters
-        activityController = room.Get<T>();
-        PlaysetAddonService.Current?.Furnish(room);
-        StartRoutine(Fade(room, 1, 0, () =>
-        {
-            SetFadeElements(false);
-            ShowOutside(false);
-        }));
-        HangSign(exitPosition == null ? sign.WorldPosition : exitPosition.WorldPosition, 1, .5f);
-        wasBarOpen = SideBar is { IsStickerbookOpen: true };
-        SideBar?.ManualStickerbookState(false);
-        openFX?.Trigger();
-        if (cameraPosition != null)
-        {
-            StartRoutine(FlyIn());
-        }
-        activityOpened.Trigger(bundleId);
-        LogView(bundleId);
-        return true;
-    }
-
-    void CloseActivity()
-    {
-        var room = activityController!.Object;
-        PlaysetAddonService.Current?.Freeze(room);
-        PlaysetAddonService.Current?.SetActiveAddonController(null);
-        SetFadeElements(true);
-        ShowOutside(true);
-        StartRoutine(Fade(room, 0, 1, () =>
-        {
-            PlaysetAddonService.Current?.Clear(room);
-            room.Destroy();
-            Push(Behind);
-            activityController = null;
-        }));
-        HangSign(doorSign, .5f, 1);
-        if (wasBarOpen)
-        {
-            SideBar?.ManualStickerbookState(true);
-        }
-        closeFX?.Trigger();
-        if (visitor != null)
-        {
-            StartRoutine(FlyOut(visitor));
-            visitor = null;
-        }
-        activityClosed.Trigger(bundleId);
-        if (ServiceContainer.HasService<PlaysetService>())
-        {
-            LogView(ServiceContainer.GetService<PlaysetService>()!.Name);
-        }
-    }
-
-    static void LogView(string name) => ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_playset_" + name, "Playset");
-
-    void SetFadeElements(bool on)
-    {
-        foreach (var element in fadeElements)
-        {
-            element.Object.ActiveSelf = on;
-        }
-    }
-
-    /// <summary>The room fills the window: what lies behind it would only cost time.</summary>
-    void ShowOutside(bool on)
-    {
-        foreach (var renderer in outside.Where(renderer => renderer.IsAlive))
-        {
-            renderer.Enabled = on;
-        }
-    }
-
-    void Push(int order)
-    {
-        foreach (var renderer in outside)
-        {
-            renderer.Order += order;
-        }
-    }
-
-    bool IsOwn(SceneObject thing) => thing == Object || (thing.Parent is { } parent && IsOwn(parent));
-
-    /// <summary>The room comes as the playset's elements go, and the other way round.</summary>
-    IEnumerator Fade(SceneObject room, float initial, float final, Action then)
-    {
-        var furniture = room.GetAllBelow<Renderer>(inactive: true).ToArray();
-        SetAlpha(furniture, 1 - initial);
-        yield return null;
-        double start = App.Clock.Time;
-        for (float share = 0; share < 1;)
-        {
-            yield return null;
-            share = MathF.Min((float)(App.Clock.Time - start) / FadeSeconds, 1);
-            SetAlpha(fadeElements, float.Lerp(initial, final, share));
-            SetAlpha(furniture, 1 - float.Lerp(initial, final, share));
-        }
-        then();
-    }
-
-    static void SetAlpha(Renderer[] renderers, float alpha)
-    {
-        foreach (var renderer in renderers.Where(renderer => renderer.IsAlive))
-        {
-            renderer.Overrides.Set("_Alpha", alpha);
-        }
-    }
-
-    void HangSign(Vector3 place, float initial, float final)
-    {
-        var from = sign.WorldPosition;
-        Tween.To(sign, () => 0f, share => sign.WorldPosition = Vector3.Lerp(from, place, share), 1, FadeSeconds);
-        sign.Scale = new Vector3(initial);
-        sign.ScaleTo(new Vector3(final), FadeSeconds);
-    }
-
-    IEnumerator FlyIn()
-    {
-        if (App.Scenes.Find<CameraController>() is not { } camera)
-        {
-            yield break;
-        }
-        cameraDefaultNearOffset = camera.bounds.nearOffset;
-        camera.PauseTouchMovement();
-        camera.bounds.nearOffset = cameraFocusNearOffset;
-        camera.Transform.Rotation = new Vector3(camera.bounds.cameraTilt, 0, 0);        // one that has never moved looks straight ahead
-        yield return null;
-        double start = App.Clock.Time;
-        var (from, fov) = (camera.Transform.WorldPosition, camera.thisCamera.FieldOfView);
-        for (float share = 0; share < 1;)
-        {
-            yield return null;
-            share = MathF.Min((float)(App.Clock.Time - start) / FlightSeconds, 1);
-            camera.Transform.WorldPosition = Angles.Arc(from, LookoutOf(camera), share);
-            camera.thisCamera.FieldOfView = float.Lerp(fov, camera.bounds.fovMin, share);
-        }
-        visitor = camera;
-    }
-
-    /// <summary>Back as far as the playset allows, so that the camera need not jump when it is free again.</summary>
-    IEnumerator FlyOut(CameraController camera)
-    {
-        yield return null;
-        var bounds = camera.bounds;
-        bounds.nearOffset = cameraDefaultNearOffset;
-        double begin = App.Clock.Time;
-        var (start, fov) = (camera.Transform.Position, camera.thisCamera.FieldOfView);
-        var to = bounds.GetClosestInternalPosition(start with { Z = start.Z - FlightBack });
-        for (float share = 0; share < 1;)
-        {
-            yield return null;
-            share = MathF.Min((float)(App.Clock.Time - begin) / FlightSeconds, 1);
-            camera.Transform.Position = Angles.Arc(start, to, share);
-            camera.thisCamera.FieldOfView = float.Lerp(fov, bounds.GetFovForPosition(to), share);
-        }
-        camera.ResumeTouchMoevement();
     }
 }

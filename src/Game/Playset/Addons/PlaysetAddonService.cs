@@ -20,6 +20,9 @@ public sealed class PlaysetAddonService
     /// <summary>Brings back who was in a room when it closed last. It has to be the one in focus.</summary>
     public void Furnish(SceneObject room) => stickers.EnterRoom(room);
 
+    /// <summary>All who were made in a room, wherever in it they are.</summary>
+    public IReadOnlyList<StickerController> GuestsOf(SceneObject room) => PlaysetStickers.InRoom(room.Name);
+
     /// <summary>Lets go of whom a finger holds in a room that is about to go, and of whom it would catch.</summary>
     public void Freeze(SceneObject room) => stickers.Freeze(room.Name);
 

@@ -107,7 +107,7 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         return place == room || place?.EndsWith('>' + room) == true;
     }
 
-    static List<StickerController> InRoom(string room)
+    public static List<StickerController> InRoom(string room)
     {
         PlaysetSaveUnit[] units = [.. Save.stickers, .. Save.props];
         return App.Current.Scenes.FindAll<StickerController>(inactive: true).FindAll(sticker => IsIn(room, sticker.SaveData, units));
