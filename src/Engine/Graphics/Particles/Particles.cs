@@ -182,7 +182,7 @@ public sealed class Particles : Renderer
     void Advance(float step)
     {
         bool was = HasParticles;
-        version++;
+        version += count > 0 ? 1 : 0;       // while it waits for its next particles there is nothing to draw
         Move(step);
         TellHits();
         if (emitting)
