@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Wrenfield.Core;
 
 /// <summary>
@@ -10,13 +12,33 @@ public sealed class QualityControl : Component
     public enum QualityLevels { Low, Medium, High }
 
     const string LevelKey = "QualityLevel", LockKey = "LockQuality";
+    const float timeBetweenGarbageCollections = 30;
     const int highTargetFPS = 45, lowTargetFPS = 25, switchThreshold = 60, lockInFrameTarget = 600;
+
+    /// <summary>Seconds until the periodic collector has its turn, if it runs.</summary>
+    static float timeToNextGarbage = timeBetweenGarbageCollections;
 
     float deltaTime;
     int frameScore, stableFrames, fastFrames, patience = lockInFrameTarget;
     bool lockQuality, staysForGood;
 
     public static QualityLevels QualityLevel { get; private set; } = QualityLevels.High;
+
+    public static bool CanShowParticles => QualityLevel > QualityLevels.Low;
+
+    /// <summary>The periodic collector comes soon.</summary>
+    public static void ForceGarbageCollection(string message)
+    {
+        Log.Info("[GarbageCollector Info] ForceGarbageCollection " + message);
+        timeToNextGarbage = MathF.Min(timeToNextGarbage, 3);
+    }
+
+    /// <summary>The periodic collector comes at its next look.</summary>
+    public static void ForceGarbageCollectionImmediate(string message)
+    {
+        Log.Info("[GarbageCollector Info] ForceGarbageCollectionImmediate " + message);
+        timeToNextGarbage = 0;
+    }
 
     public static QualityControl Create()
     {
@@ -31,6 +53,30 @@ public sealed class QualityControl : Component
         staysForGood = App.Settings.GetInt(LockKey) > 1;        // for tests, and for families that know better
         var stored = (QualityLevels)App.Settings.GetInt(LevelKey, (int)QualityLevels.High);
         SetQuality(Enum.IsDefined(stored) ? stored : QualityLevels.High);
+    }
+
+    /// <summary>For systems that tell when memory runs short.</summary>
+    public void DidReceiveMemoryWarning(string message)
+    {
+        Log.Info(message);
+        timeToNextGarbage = 0;
+        CleanUpMemory();
+    }
+
+    /// <summary>For programs that stay in one scene for long. Ours tidy up whenever the scene changes.</summary>
+    public IEnumerator CollectPeriodically()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            timeToNextGarbage--;
+            if (timeToNextGarbage <= 0)
+            {
+                Log.Info("[GarbageCollector Info] Collecting garbage...");
+                CleanUpMemory();
+                timeToNextGarbage = timeBetweenGarbageCollections;
+            }
+        }
     }
 
     /// <summary>Only stages count. Flat screens are quick everywhere, and would lock the level before the first stage is seen.</summary>
@@ -49,6 +95,15 @@ public sealed class QualityControl : Component
             }
         }
     }
+
+    void CleanUpMemory()
+    {
+        Log.Info($" Memory cleanup starting - GC Total memory {Megabytes} MB");
+        App.Assets.ReleaseUnused();
+        Log.Info($" Memory cleanup done - GC Total memory {Megabytes} MB");
+    }
+
+    static float Megabytes => GC.GetTotalMemory(false) / (float)(1 << 20);
 
     void Recover(float fps)
     {

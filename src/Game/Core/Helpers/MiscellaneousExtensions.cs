@@ -16,6 +16,27 @@ public static class MiscellaneousExtensions
         return last;
     }
 
+    /// <summary>-1 when it is empty.</summary>
+    public static int GetLastIndex<T>(this IReadOnlyList<T> list) => list.Count - 1;
+
+    /// <summary>The gradient as a picture, from left to right or from the first line to the last.</summary>
+    public static Texture ToGradientTexture(this Gradient gradient, int width, int height, bool isVertical)
+    {
+        var picture = new Texture(width, height) { Filter = TextureFilter.Linear };
+        int length = isVertical ? height : width;
+        for (int i = 0; i < width * height; i++)
+        {
+            uint color = gradient.Evaluate((isVertical ? i / width : i % width) / (length - 1f)).Packed;
+            BitConverter.TryWriteBytes(picture.Pixels[(4 * i)..], color);
+        }
+        picture.Upload();
+        return picture;
+    }
+
+    public static bool IsEquivelent(this Gradient gradient, Gradient other) => gradient.Keys.Count == other.Keys.Count
+        && gradient.Keys.Zip(other.Keys).All(pair => pair.First.Time == pair.Second.Time
+            && System.Numerics.Vector4.DistanceSquared(pair.First.Color.Vector, pair.Second.Color.Vector) < 1e-10f);
+
     /// <summary>Leads the curve's value from the range of its key times to another range.</summary>
     public static float RemapValue(this Curve curve, float time, float newMin, float newMax)
     {

@@ -9,14 +9,20 @@ public sealed class AnimatedSplashScreenController : Component
     public float _splashDuration = 3.5f;
     public string _nextScene = "";
 
+    /// <summary>Covers the scene until the splash begins.</summary>
+    public SceneObject? _loadingScreen;
+
     bool hasUserSkipped;
 
     protected override void OnBegin()
     {
         _animatedSplash.Play();
         StartRoutine(Timer());
+        _loadingScreen?.ActiveSelf = false;
         Object.Add<KillSwitch>();
     }
+
+    public void QuitApp() => App.Quit();
 
     protected override void OnTick() => hasUserSkipped |= App.Keys.AnyDown;
 
