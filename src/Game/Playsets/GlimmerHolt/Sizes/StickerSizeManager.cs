@@ -9,7 +9,7 @@ namespace Orvane.Playset.Glimmerholt;
 /// </summary>
 public sealed class StickerSizeManager : Component
 {
-    const float Duration = .1f;
+    const float Duration = .1f, SmallShare = 1 / 3f;
 
     /// <summary>The scale of a sticker that stands anywhere else.</summary>
     public Vector3 defaultSize = new(2, 2, 1);
@@ -18,11 +18,9 @@ public sealed class StickerSizeManager : Component
     public Template? poof;
 
     readonly List<Bounds> stickerRegionBounds = [];
-    bool isDragging, insideBounds;
+    readonly HashSet<StickerController> carried = [];
     PlaysetController? playsetController;
     IInputRaycastService? irs;
-
-    Vector3 shrunkSize => defaultSize / 3;
 
     public void InitializeRegions()
     {
@@ -30,7 +28,7 @@ public sealed class StickerSizeManager : Component
         stickerRegionBounds.AddRange(App.Scenes.FindAll<StickerSizeRegion>().Select(region => region.bounds));
         foreach (var sticker in App.Scenes.FindAll<StickerController>().Where(IsInside))
         {
-            SetScale(sticker, shrunkSize);
+            SetScale(sticker, SmallShare);
         }
     }
 
@@ -47,15 +45,18 @@ public sealed class StickerSizeManager : Component
     {
         playsetController?.StickerCreated.RemoveListener(AddSticker);
         irs?.RaycastDragBegan.RemoveListener(OnDragBegan);
-        irs?.RaycastReleased.RemoveListener(OnReleased);
     }
 
     /// <summary>A hat is as small as its wearer already, and a slot has a size of its own.</summary>
-    bool IsInside(StickerController sticker) => sticker is { IsAlive: true, Carrier: null, InteractableController.IsInInteractable: false }
-        && stickerRegionBounds.Exists(region => region.Contains(sticker.Transform.WorldPosition));
+    static bool IsFree(StickerController sticker) => sticker.Object.Parent == null;
+
+    float SizeOf(StickerController sticker) => sticker.Transform.Scale.Y / defaultSize.Y;
+
+    bool IsInside(StickerController sticker) => IsFree(sticker) && stickerRegionBounds.Exists(region => region.Contains(sticker.Transform.WorldPosition));
 
     /// <summary>The sign of x says which way a sticker looks.</summary>
-    static void SetScale(StickerController sticker, Vector3 size) => sticker.Transform.Scale = size with { X = MathF.CopySign(size.X, sticker.Transform.Scale.X) };
+    void SetScale(StickerController sticker, float share) =>
+        sticker.Transform.Scale = defaultSize * new Vector3(MathF.CopySign(share, sticker.Transform.Scale.X), share, share);
 
     /// <summary>It comes in the hand that has pulled it out of the side bar.</summary>
     void AddSticker(StickerController sticker)
@@ -74,53 +75,38 @@ public sealed class StickerSizeManager : Component
 
     void Follow(StickerController sticker)
     {
-        if (stickerRegionBounds.Count > 0)
+        if (stickerRegionBounds.Count > 0 && carried.Add(sticker))
         {
-            isDragging = true;
-            irs!.RaycastReleased.RemoveListener(OnReleased);
-            irs.RaycastReleased.AddListener(OnReleased);
-            StopRoutines();
-            StartRoutine(StickerPositionCheck(sticker));
+            StartRoutine(StickerScale(sticker));
         }
     }
 
-    void OnReleased()
+    /// <summary>It may fall out of a small place, and a hasty finger lets go before it has grown: so it is followed until it lies still.</summary>
+    IEnumerator StickerScale(StickerController sticker)
     {
-        isDragging = false;
-        irs!.RaycastReleased.RemoveListener(OnReleased);
-    }
-
-    IEnumerator StickerPositionCheck(StickerController sticker)
-    {
-        bool isScaling = false;
-        while (isDragging && sticker.IsAlive)
+        float goal = SizeOf(sticker) > .9f ? 1 : SmallShare;
+        while (sticker is { IsAlive: true, TouchController.IsHeld: true })
         {
-            bool inside = IsInside(sticker);
-            if (isScaling && inside != insideBounds)
+            if (IsFree(sticker))
             {
-                Puff(sticker);
-            }
-            insideBounds = inside;
-            if (inside && !isScaling)
-            {
-                isScaling = true;
-                if (sticker.Transform.Scale.Y > shrunkSize.Y * 1.01f)
+                if (IsInside(sticker) != goal < 1)
                 {
+                    goal = IsInside(sticker) ? SmallShare : 1;
                     Puff(sticker);
                 }
-                StartRoutine(StickerScale(sticker));
+                float missing = goal - SizeOf(sticker), step = App.Clock.Delta / Duration * (1 - SmallShare);
+                if (MathF.Abs(missing) > .001f)
+                {
+                    SetScale(sticker, SizeOf(sticker) + Math.Clamp(missing, -step, step));
+                }
             }
             yield return null;
         }
-        if (!isScaling)
-        {
-            yield break;
-        }
-        // it may fall out of the small place, and a hasty finger lets go before it has grown
         yield return Wait.While(() => sticker is { IsAlive: true, TransformController.Lerping: true });
-        if (sticker is { IsAlive: true, Carrier: null, InteractableController.IsInInteractable: false })
+        carried.Remove(sticker);
+        if (sticker.IsAlive && IsFree(sticker))
         {
-            SetScale(sticker, IsInside(sticker) ? shrunkSize : defaultSize);
+            SetScale(sticker, IsInside(sticker) ? SmallShare : 1);
         }
     }
 
@@ -129,18 +115,6 @@ public sealed class StickerSizeManager : Component
         if (poof?.Instantiate() is { } effect)
         {
             effect.Transform.WorldPosition = sticker.Transform.WorldPosition + new Vector3(0, .3f, -.1f);
-        }
-    }
-
-    IEnumerator StickerScale(StickerController sticker)
-    {
-        float size = sticker.Transform.Scale.Y / defaultSize.Y;
-        while (isDragging && sticker is { IsAlive: true, InteractableController.IsInInteractable: false })
-        {
-            float goal = insideBounds ? 1 / 3f : 1, step = App.Clock.Delta / Duration * (2 / 3f);
-            size = MathF.Abs(goal - size) <= step ? goal : size + MathF.CopySign(step, goal - size);
-            SetScale(sticker, defaultSize * size);
-            yield return null;
         }
     }
 }
