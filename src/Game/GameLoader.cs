@@ -1,6 +1,7 @@
 using AssetBundles;
 using Orvane.Audio;
 using Orvane.Data;
+using Orvane.Debugging;
 using Orvane.Inputs;
 using Orvane.Outreach;
 using Orvane.Persistence;
@@ -14,7 +15,13 @@ using Wrenfield.Crosspromo;
 using Wrenfield.CrossPromoUI;
 using Wrenfield.Inputs;
 using Wrenfield.Inputs.Services;
+using Wrenfield.AssetValidation;
+using Wrenfield.DebugServer;
+using Wrenfield.DebugUtility;
+using Wrenfield.DebugWindow;
+using Wrenfield.LogUtilities;
 using Wrenfield.Messaging;
+using Wrenfield.Screenshots;
 using static Wrenfield.Core.ServiceContainer;
 
 namespace Orvane;
@@ -105,6 +112,17 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         if (IsStaging)
         {
             Required<Template>("Templates/ConsoleView").Instantiate();
+            FrameCountProvider.Create();
+            PersistantDataUtilities.InitializePersistentDataUtilities(App.Current.DataFolder);
+            var files = PersistantDataUtilities.PersistentDataFileStreamService!;
+            var logFiles = EngineLogUtilities.InitEngineLogFileWriter(files);
+            AddService(logFiles);
+            AddService<IEngineServiceLoggerBuilder>(new EngineServiceLoggerBuilder(files));
+            AddService(DebugServerUtility.CreateWebServiceContainer(AuthoringMode.IsOn ? "editor" : ConfigurationService.Instance.BuildNumber, files, logFiles));
+            DebugServiceFactory.Create(TesterTools.LogHistoryLength, TesterTools.CanvasSortingOrder);
+            ScreenshotUtilityFactory.Create();
+            DebugServiceContainer.Instance!.DebugOverlay.AddObjectInstanceAsTab(RuntimeSceneValidator.Create());
+            CheatConsoleService.Register(new TesterTools());
         }
     }
 

@@ -21,6 +21,7 @@ public static class GameTypes
         .AddServices()
         .AddCatalogue()
         .AddShowRoom()
+        .AddTools()
         .AddColouring()
         .AddContent()
         .AddMenus()

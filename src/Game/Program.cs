@@ -48,6 +48,7 @@ if (app.Assets.Load<Texture>("Pictures/icon") is { } icon)
 using var loudspeaker = new AudioDevice(app.Audio);
 GameLoader.ContentHost = options.Host;
 Addresses.Feeds = options.Feeds;
+ConfigurationService.Deployment = options.Staging ? "staging" : null;
 GameLoader.InitializeGameLoader();
 app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)! : stickerBooks.Contains(scene) ? WayToStickerBook.Queue(scene) : scene);
 QualityControl.Create();

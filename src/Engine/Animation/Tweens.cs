@@ -37,7 +37,8 @@ public sealed class Tweens
         running.Remove(tween);
     }
 
-    internal void Step(float seconds)
+    /// <param name="onlyOutliving">The scenes hold still.</param>
+    internal void Step(float seconds, bool onlyOutliving = false)
     {
         for (int i = 0, count = running.Count; i < count; i++)
         {
@@ -46,7 +47,7 @@ public sealed class Tweens
             {
                 tween.IsRunning = false;
             }
-            if (!tween.IsRunning || tween.IsPaused)
+            if (!tween.IsRunning || tween.IsPaused || onlyOutliving && OwnerOf(tween.Target) is not { OutlivesScenes: true })
             {
                 continue;
             }

@@ -81,8 +81,23 @@ public sealed class App : IDisposable
     public bool HasWindow => Display != null;
     internal SceneRenderer SceneRenderer { get; }
 
+    /// <summary>Saves what the window shows, at the end of a step: larger, or drawn finer and scaled down. Without a window there is nothing to save.</summary>
+    public void SavePicture(string file, int size = 1, int samples = 1) => Display?.SavePicture(file, size, samples);
+
     /// <summary>Where links lead out of the program.</summary>
     public IUrlOpener UrlOpener { get; set; } = new SystemUrlOpener();
+
+    /// <summary>What the program last gave to the system's clipboard.</summary>
+    public string Clipboard
+    {
+        get;
+        set
+        {
+            field = value;
+            ClipboardChanged?.Invoke(value);
+        }
+    } = "";
+    internal event Action<string>? ClipboardChanged;
 
     /// <summary>The link that opened the program; empty for none.</summary>
     public string LaunchLink { get; }
@@ -119,13 +134,16 @@ public sealed class App : IDisposable
         Keys.Step();
         Ui.EventSystem?.Step(Touches);
 
-        Scenes.PhysicsTick();
-        Physics.Step(Clock.Delta);
-        Routines.PhysicsStep();
+        if (!Clock.StandsStill)
+        {
+            Scenes.PhysicsTick();
+            Physics.Step(Clock.Delta);
+            Routines.PhysicsStep();
+        }
 
         Scenes.Tick();
         Routines.Step();
-        Tweens.Step(Clock.Delta);
+        Tweens.Step(Clock.Delta, Clock.StandsStill);
         Scenes.LateTick();
         Ui.Refresh();
         SceneRenderer.Watch();

@@ -11,6 +11,21 @@ public sealed class Clock(TimeProvider provider)
 
     readonly long start = provider.GetTimestamp();
 
+    /// <summary>What a slow pace has saved up of the next step.</summary>
+    float saved;
+
+    /// <summary>How fast time passes in the scenes: every step at 1, every tenth at 0.1, none at 0. What outlives the scenes goes on as ever.</summary>
+    public float Pace { get; set; } = 1;
+
+    /// <summary>In this step the scenes hold still.</summary>
+    public bool StandsStill { get; private set; }
+
+    /// <summary>Steps since the start, also those in which the scenes held still.</summary>
+    public long Frame { get; private set; }
+
+    /// <summary>Seconds since the start by these.</summary>
+    public double Uptime => Frame / (double)StepsPerSecond;
+
     /// <summary>Steps since the start.</summary>
     public long Step { get; private set; }
 
@@ -29,5 +44,15 @@ public sealed class Clock(TimeProvider provider)
     public DateTime Now => provider.GetLocalNow().DateTime;
     public DateTime UtcNow => provider.GetUtcNow().UtcDateTime;
 
-    internal void Advance() => Step++;
+    internal void Advance()
+    {
+        Frame++;
+        saved = MathF.Min(saved + Pace, 1);
+        StandsStill = saved < .999f;
+        if (!StandsStill)
+        {
+            saved = 0;
+            Step++;
+        }
+    }
 }

@@ -12,6 +12,7 @@ public sealed record LaunchOptions
         --date YEAR-MONTH-DAY   lets it be that day
         --host ADDRESS          fetches worlds and pages from there, as if none lay beside the program
         --feeds ADDRESS         asks there for news and other programs, whatever the configuration says
+        --staging               opens it as a build for testers
         --screenshot FILE       saves a picture of the window and quits
         --after SECONDS         when the picture is taken (1)
         --script FILE           plays clicks, drags and keys; docs/engine.md has the list
@@ -26,6 +27,7 @@ public sealed record LaunchOptions
     public DateOnly? Date { get; private init; }
     public string? Host { get; private init; }
     public string? Feeds { get; private init; }
+    public bool Staging { get; private init; }
     public string? Screenshot { get; private init; }
     public float After { get; private init; } = 1;
     public string? Script { get; private init; }
@@ -48,6 +50,11 @@ public sealed record LaunchOptions
             if (name is "--help" or "-h")
             {
                 throw new FormatException("The switches:");
+            }
+            if (name == "--staging")
+            {
+                options = options with { Staging = true };
+                continue;
             }
             string value = ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} needs a value");
             options = name switch

@@ -41,7 +41,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
             (app.Clock.FrameSeconds, last, drawn) = (drawn ? (float)(now - last) : Clock.StepSeconds, now, false);
             MakeDueSteps(now, atRest, draw);
             trace?.EndFrame(begin, app.Touches.Current is [{ Phase: FingerPhase.Moved }], drawn);
-            if (options.Screenshot != null && app.Clock.Time >= options.After && script is not { IsRunning: true })
+            if (options.Screenshot != null && app.Clock.Uptime >= options.After && script is not { IsRunning: true })
             {
                 display.SavePicture(options.Screenshot);
                 app.Quit();

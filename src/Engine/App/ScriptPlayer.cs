@@ -36,7 +36,7 @@ public sealed class ScriptPlayer
         {
             if (command != null)
             {
-                last = app.Clock.Time;
+                last = app.Clock.Uptime;
                 command = null;
             }
             if (lines.Count == 0)
@@ -50,7 +50,7 @@ public sealed class ScriptPlayer
             {
                 throw new FormatException($"{file}:{line}: a line begins with a time and a command, not with '{text}'");
             }
-            if ((relative ? last + time : time) > app.Clock.Time)
+            if ((relative ? last + time : time) > app.Clock.Uptime)
             {
                 return;
             }
@@ -62,7 +62,7 @@ public sealed class ScriptPlayer
     /// <summary>Runs a command; it goes on a step later at each yield.</summary>
     IEnumerable<bool> Play(string name, string[] rest, string place)
     {
-        Log.Info($"script {app.Clock.Time:F2} {name} {string.Join(' ', rest)}");
+        Log.Info($"script {app.Clock.Uptime:F2} {name} {string.Join(' ', rest)}");
         switch (name)
         {
             case "click":
@@ -141,10 +141,10 @@ public sealed class ScriptPlayer
                 window.Push(new SDL_Event { type = (uint)(name == "focus" ? SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED : SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST) });
                 break;
             case "wait":                // until an object of this name is there
-                double start = app.Clock.Time;
+                double start = app.Clock.Uptime;
                 while (app.Scenes.FindObject(rest[0]) == null)
                 {
-                    if (app.Clock.Time - start > 30)
+                    if (app.Clock.Uptime - start > 30)
                     {
                         throw new TimeoutException($"{place}: no '{rest[0]}' within 30 seconds");
                     }

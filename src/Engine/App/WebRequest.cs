@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Http.Headers;
 
 namespace Engine;
 
@@ -19,12 +20,13 @@ public sealed class WebRequest : Wait, IDisposable
     readonly HttpMethod method;
     readonly string? file;
     readonly Action<string>? check;
+    readonly HttpContent? letter;
     readonly Task task;
     volatile float progress;
 
-    WebRequest(string address, HttpMethod method, string? file = null, Action<string>? check = null, int patience = Timeout.Infinite)
+    WebRequest(string address, HttpMethod method, string? file = null, Action<string>? check = null, int patience = Timeout.Infinite, HttpContent? letter = null)
     {
-        (this.address, this.method, this.file, this.check) = (address, method, file, check);
+        (this.address, this.method, this.file, this.check, this.letter) = (address, method, file, check, letter);
         stop.CancelAfter(patience == Timeout.Infinite ? patience : patience * 1000);
         task = Task.Run(Run);
     }
@@ -54,6 +56,15 @@ public sealed class WebRequest : Wait, IDisposable
     /// <param name="check">Gets the path of what has come, on a worker, and throws when that isn't what was wanted.</param>
     public static WebRequest Download(string address, string file, Action<string> check) => new(address, HttpMethod.Get, file, check);
 
+    /// <summary>Sends a file as the only field of a form.</summary>
+    /// <param name="type">What kind of file it is, as in "application/zip".</param>
+    public static WebRequest Post(string address, string field, string fileName, string type, byte[] file)
+    {
+        var content = new ByteArrayContent(file);
+        content.Headers.ContentType = new MediaTypeHeaderValue(type);
+        return new WebRequest(address, HttpMethod.Post, letter: new MultipartFormDataContent { { content, field, fileName } });
+    }
+
     /// <summary>Once it is done: a header of the answer. "STATUS" is its first line.</summary>
     public string? Header(string name) => headers.GetValueOrDefault(name);
 
@@ -72,14 +83,14 @@ public sealed class WebRequest : Wait, IDisposable
                 await Receive(local, local.Length);
                 return;
             }
-            using var question = new HttpRequestMessage(method, address);
+            using var question = new HttpRequestMessage(method, address) { Content = letter };
             using var response = await client.Value.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, stop.Token);
             headers["STATUS"] = $"HTTP/{response.Version} {(int)response.StatusCode} {response.ReasonPhrase}";
             foreach (var header in response.Headers.NonValidated.Concat(response.Content.Headers.NonValidated))
             {
                 headers[header.Key] = header.Value.ToString();
             }
-            if (response.StatusCode != HttpStatusCode.OK)
+            if (letter == null ? response.StatusCode != HttpStatusCode.OK : !response.IsSuccessStatusCode)
             {
                 Error = $"The server answered {(int)response.StatusCode}";
             }

@@ -54,6 +54,7 @@ public sealed unsafe class Window : IDisposable
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         ReadSize();
         app.SystemLanguages = PreferredLanguages();
+        app.ClipboardChanged += text => SDL_SetClipboardText(text);
     }
 
     public GL Gl { get; }

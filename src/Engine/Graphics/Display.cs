@@ -102,11 +102,58 @@ public sealed class Display
         }
         using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         gl.ReadPixels(0, Gpu.ScreenBottom, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
-        using var upright = new SKBitmap(picture.Info);
+        Write(picture, width, height, file);
+    }
+
+    /// <summary>Saves a picture that is larger than the window, or that has smoother edges.</summary>
+    /// <param name="size">Pixels each way for one of the window's.</param>
+    /// <param name="samples">So many times finer it is drawn and then scaled down.</param>
+    public void SavePicture(string file, int size, int samples)
+    {
+        const int longestSide = 8192;
+        var screen = app.Screen;
+        var (window, scale, bar, detail) = (screen.Size, screen.Scale, screen.Bar, screen.Detail);
+        int most = Math.Max(1, (int)(longestSide / MathF.Max(window.X, window.Y)));
+        size = Math.Clamp(size, 1, most);
+        var drawn = window * Math.Clamp(size * samples, 1, most);
+        using var sheet = new RenderTexture(Gpu, (int)drawn.X, (int)drawn.Y);
+        using var picture = new SKBitmap(new SKImageInfo(sheet.Width, sheet.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        try
+        {
+            Gpu.Sheet = sheet;
+            Fit(drawn, scale, 0, 1);
+            Draw(new Area(0, 0, drawn.X, drawn.Y));
+            sheet.Read(picture.GetPixelSpan(), 0, 0, sheet.Width, sheet.Height);
+        }
+        finally
+        {
+            Gpu.Sheet = null;
+            Fit(window, scale, bar, detail);
+        }
+        Write(picture, (int)window.X * size, (int)window.Y * size, file);
+    }
+
+    /// <summary>All that hangs on the size of the screen follows at once.</summary>
+    void Fit(Vector2 size, float scale, int bar, float detail)
+    {
+        app.Screen.Change(size, scale, bar);
+        app.Screen.Detail = detail;
+        app.Ui.Refresh();
+        (Gpu.ScreenSize, Gpu.ScreenBottom) = (size, bar);
+        Gpu.Frame.Time = (float)app.Clock.Time;
+        app.SceneRenderer.Update(Gpu);
+        app.Screen.Redraw();
+    }
+
+    /// <param name="picture">Bottom row first.</param>
+    static void Write(SKBitmap picture, int width, int height, string file)
+    {
+        using var upright = new SKBitmap(picture.Info.WithSize(width, height));
         using (var canvas = new SKCanvas(upright))
         {
             canvas.Scale(1, -1, 0, height / 2f);
-            canvas.DrawBitmap(picture, 0, 0, SKSamplingOptions.Default);
+            using var image = SKImage.FromBitmap(picture);
+            canvas.DrawImage(image, new SKRect(0, 0, width, height), width == picture.Width ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
         using var pixels = upright.PeekPixels()!;
         using var data = file.EndsWith(".jpg") ? pixels.Encode(new SKJpegEncoderOptions(88))! : pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1))!;

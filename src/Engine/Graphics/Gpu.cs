@@ -24,6 +24,7 @@ public sealed class Gpu
     public Gpu(GL gl)
     {
         Gl = gl;
+        (Name, Api) = (gl.GetStringS(StringName.Renderer) ?? "", gl.GetStringS(StringName.Version) ?? "");
         IsSoftware = gl.GetStringS(StringName.Renderer) is { } name && (name.Contains("llvmpipe") || name.Contains("softpipe"));
         White = new Texture(1, 1, [255, 255, 255, 255]) { Filter = TextureFilter.Nearest };
         Plain = new Material(new Shader("Plain", "#fragment\nvoid main() { result = texture(_MainTex, uv) * tint; }"));
@@ -37,6 +38,10 @@ public sealed class Gpu
     }
 
     public GL Gl { get; }
+
+    /// <summary>What the driver calls the device, and the version of OpenGL that it speaks.</summary>
+    public string Name { get; }
+    public string Api { get; }
 
     /// <summary>No GPU: draw only what changed, and little of it.</summary>
     public bool IsSoftware { get; }
@@ -78,8 +83,16 @@ public sealed class Gpu
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
     }
 
+    /// <summary>Takes the place of the window while a picture is made that is larger than that.</summary>
+    internal RenderTexture? Sheet { get; set; }
+
     internal void BindScreen()
     {
+        if (Sheet != null)
+        {
+            Sheet.Bind();
+            return;
+        }
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         Gl.Viewport(0, ScreenBottom, (uint)ScreenSize.X, (uint)ScreenSize.Y);
     }

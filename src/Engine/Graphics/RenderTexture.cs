@@ -158,7 +158,7 @@ public sealed class RenderTexture : Texture
         }
     }
 
-    void Bind()
+    internal void Bind()
     {
         ObjectDisposedException.ThrowIf(!IsAlive, this);
         var gl = gpu.Gl;

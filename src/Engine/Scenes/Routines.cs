@@ -12,7 +12,7 @@ public sealed class Routines
     internal Routines(Clock clock) => this.clock = clock;
 
     internal WaitStart Now => new(clock.Time, clock.RealTime, clock);
-    internal long CurrentStep => clock.Step;
+    internal long CurrentStep => clock.Frame;
 
     internal Routine Start(Component owner, IEnumerator steps)
     {
@@ -82,7 +82,10 @@ public sealed class Routines
     {
         for (int i = 0, count = routines.Count; i < count; i++)
         {
-            routines[i].Poll(phase, clock.Step);
+            if (!clock.StandsStill || routines[i].Owner.Object.OutlivesScenes)
+            {
+                routines[i].Poll(phase, clock.Frame);
+            }
         }
     }
 

@@ -181,6 +181,8 @@ public sealed class SceneObject
         Scene.Owner.Restructured();
     }
 
+    internal bool OutlivesScenes => Scene == Scene.Owner.Persistent;
+
     /// <summary>Goes at the end of this step.</summary>
     public void Destroy() => Scene.Owner.Destroy(this);
 

@@ -257,7 +257,7 @@ public sealed class Scenes
         Refresh();
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is { Activated: true, Begun: true })
+            if (components[i] is { Activated: true, Begun: true } && (!app.Clock.StandsStill || components[i].Object.OutlivesScenes))
             {
                 Hooks.Run(components[i], hook);
             }

@@ -1,11 +1,14 @@
 namespace Engine;
 
+/// <summary>Which characters a line takes.</summary>
+public enum TextKind { Any, WholeNumber, DecimalNumber, LettersAndDigits }
+
 /// <summary>A line to type in. It listens to the keys after it was touched or selected.</summary>
 public sealed class TextInput : Control
 {
     const string CaretMark = "|";
 
-    string value = "";
+    string value = "", before = "";
     int caret;
 
     /// <summary>Shows what is typed.</summary>
@@ -21,6 +24,14 @@ public sealed class TextInput : Control
             Show();
         }
     }
+
+    public TextKind Kind { get; set; }
+
+    /// <summary>Its text can be looked at, but not changed.</summary>
+    public bool IsReadOnly { get; set; }
+
+    /// <summary>When it listens no longer, if its text was changed meanwhile.</summary>
+    public Listeners Edited { get; } = new();
 
     /// <summary>After each key that changed the text.</summary>
     public Listeners Changed { get; } = new();
@@ -42,6 +53,7 @@ public sealed class TextInput : Control
     protected internal override void OnSelected()
     {
         App.Keys.IsTextWanted = true;
+        before = value;
         Show();
     }
 
@@ -49,6 +61,10 @@ public sealed class TextInput : Control
     {
         App.Keys.IsTextWanted = false;
         Show();
+        if (value != before)
+        {
+            Edited.Call();
+        }
     }
 
     protected internal override void OnDeactivate()
@@ -66,21 +82,22 @@ public sealed class TextInput : Control
         {
             return;
         }
-        string before = value;
+        string shown = value;
         foreach (var key in App.Keys.Pressed)
         {
             Take(key);
         }
-        if (App.Keys.Typed.Length > 0)
+        if (App.Keys.Typed.Length > 0 && !IsReadOnly)
         {
-            value = value.Insert(caret, App.Keys.Typed);
-            caret += App.Keys.Typed.Length;
+            string typed = Kind == TextKind.Any ? App.Keys.Typed : string.Concat(App.Keys.Typed.Where(Takes));
+            value = value.Insert(caret, typed);
+            caret += typed.Length;
         }
-        if (value != before)
+        if (value != shown)
         {
             Changed.Call();
         }
-        if (value != before || App.Keys.Pressed.Count > 0)
+        if (value != shown || App.Keys.Pressed.Count > 0)
         {
             Show();
         }
@@ -94,6 +111,8 @@ public sealed class TextInput : Control
     {
         switch (key)
         {
+            case Key.Backspace or Key.Delete when IsReadOnly:
+                break;
             case Key.Backspace when caret > 0:
                 value = value.Remove(--caret, 1);
                 break;
@@ -108,6 +127,13 @@ public sealed class TextInput : Control
                 break;
         }
     }
+
+    bool Takes(char letter) => Kind switch
+    {
+        TextKind.WholeNumber => char.IsAsciiDigit(letter) || letter is '-' or '+',
+        TextKind.DecimalNumber => char.IsAsciiDigit(letter) || letter is '-' or '+' or '.' or 'E' or 'e',
+        _ => char.IsLetterOrDigit(letter),
+    };
 
     void Show()
     {

@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Runtime.InteropServices;
+using Wrenfield.DebugWindow.Attributes;
 
 namespace Wrenfield.Core;
 
@@ -22,6 +24,7 @@ public sealed class QualityControl : Component
     int frameScore, stableFrames, fastFrames, patience = lockInFrameTarget;
     bool lockQuality, staysForGood;
 
+    [ShowInDebugWindow, ShowAsString, UpdateEverySecond]
     public static QualityLevels QualityLevel { get; private set; } = QualityLevels.High;
 
     public static bool CanShowParticles => QualityLevel > QualityLevels.Low;
@@ -49,6 +52,10 @@ public sealed class QualityControl : Component
 
     protected override void OnCreate()
     {
+        Log.Info($"The default renderer is the built-in renderer{(App.HasWindow ? $": {App.Gpu.Name}, {App.Gpu.Api}" : "")}");
+        Log.Info("No override renderer exists for the current quality level");
+        Log.Info("The active renderer is the built-in renderer");
+        Log.Info($"Quality Control Device information: OS {RuntimeInformation.OSDescription} Device Model {Device.Model}");     // its name often is the family's
         lockQuality = App.Settings.GetInt(LockKey) > 0;
         staysForGood = App.Settings.GetInt(LockKey) > 1;        // for tests, and for families that know better
         var stored = (QualityLevels)App.Settings.GetInt(LevelKey, (int)QualityLevels.High);
@@ -96,10 +103,11 @@ public sealed class QualityControl : Component
         }
     }
 
-    void CleanUpMemory()
+    /// <summary>Gives back what no scene uses any more.</summary>
+    public static void CleanUpMemory()
     {
         Log.Info($" Memory cleanup starting - GC Total memory {Megabytes} MB");
-        App.Assets.ReleaseUnused();
+        App.Current.Assets.ReleaseUnused();
         Log.Info($" Memory cleanup done - GC Total memory {Megabytes} MB");
     }
 

@@ -1,6 +1,10 @@
 using Orvane;
 using Orvane.Data;
 using Tests;
+using Wrenfield.AssetValidation;
+using Wrenfield.DebugServer;
+using Wrenfield.DebugWindow;
+using Wrenfield.LogUtilities;
 
 namespace Game.Tests.Start;
 
@@ -15,6 +19,13 @@ public class GameLoaderTests
         using var app = Start(Deployed(deployment));
         Assert.NotNull(ServiceContainer.GetService<IOrvaneDataService>());
         Assert.Equal(staging, ConsoleView.Instance != null);
+        bool[] tools =
+        [
+            ServiceContainer.HasService<IEngineLogFileWriter>(), ServiceContainer.HasService<IEngineServiceLoggerBuilder>(), ServiceContainer.HasService<IWebServiceContainer>(),
+            DebugServiceContainer.IsInitialized, FrameCountProvider.Instance != null, app.App.Scenes.Find<RuntimeSceneValidator>() != null,
+        ];
+        Assert.All(tools, there => Assert.Equal(staging, there));
+        Assert.Equal(deployment == "", app.App.Scenes.Find<CheatConsoleService>() != null);      // it takes the name to the letter
         Assert.Equal(staging ? 1 : 0, app.Complaints.Count());      // the warning that it is one
     }
 

@@ -1,9 +1,10 @@
 using System.Numerics;
+using Wrenfield.AssetValidation;
 
 namespace Orvane.Data;
 
 /// <summary>A body that can be dressed, and all that fits it.</summary>
-public sealed class DressUpCharacterVariant
+public sealed class DressUpCharacterVariant : IValidatable
 {
     static readonly int[] defaultCopies = [6, 4, 4, 3];
 
@@ -43,7 +44,8 @@ public sealed class DressUpCharacterVariant
     {
         (string Name, IEnumerable<DressUpImage> Items)[] lists =
             [(nameof(Accessories), Accessories), (nameof(Shoes), Shoes), (nameof(Clothes), Clothes), (nameof(Caps), Caps), (nameof(ExItem), ExItem)];
-        messages = [.. lists.SelectMany(list => list.Items.Where(item => !item.IsValid()).Select(item => $"{list.Name} - {item.id} is invalid"))];
+        Wrenfield.AssetValidation.Utilities.AreSerializedFieldsValid(this, out messages);
+        messages = [.. messages, .. lists.SelectMany(list => list.Items.Where(item => !item.IsValid()).Select(item => $"{list.Name} - {item.id} is invalid"))];
         return messages.Count == 0;
     }
 }

@@ -1,7 +1,9 @@
+using Wrenfield.AssetValidation;
+
 namespace Orvane.Data;
 
 /// <summary>Everything that can be dressed: themes, their characters, and the bodies of each.</summary>
-public sealed class DressUpTemplateGroups
+public sealed class DressUpTemplateGroups : IValidatable
 {
     const string path = "DataAssets/DressUpTemplateGroups";
 
@@ -32,7 +34,8 @@ public sealed class DressUpTemplateGroups
 
     public bool IsValid(out List<string> messages)
     {
-        messages = [.. Datas.Where(theme => theme.IsInvalid()).Select(theme => $"DressUpTemplateData - {theme.Name} has an invalid config").Distinct()];
+        Wrenfield.AssetValidation.Utilities.AreSerializedFieldsValid(this, out messages);
+        messages = [.. messages.Union(Datas.Where(theme => theme.IsInvalid()).Select(theme => $"DressUpTemplateData - {theme.Name} has an invalid config"))];
         return messages.Count == 0;
     }
 }

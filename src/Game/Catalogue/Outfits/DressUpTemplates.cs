@@ -1,7 +1,9 @@
+using Wrenfield.AssetValidation;
+
 namespace Orvane.Data;
 
 /// <summary>The characters of a theme.</summary>
-public sealed class DressUpTemplates
+public sealed class DressUpTemplates : IValidatable
 {
     public List<DressUpCharacter> Characters = [];
 
@@ -22,7 +24,8 @@ public sealed class DressUpTemplates
 
     public bool IsValid(out List<string> messages)
     {
-        messages = [.. Characters.Where(character => character.IsInvalid()).Select(character => $"DressUpCharacter - {character.Name} has an invalid config").Distinct()];
+        Wrenfield.AssetValidation.Utilities.AreSerializedFieldsValid(this, out messages);
+        messages = [.. messages.Union(Characters.Where(character => character.IsInvalid()).Select(character => $"DressUpCharacter - {character.Name} has an invalid config"))];
         return messages.Count == 0;
     }
 }

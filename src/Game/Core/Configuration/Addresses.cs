@@ -29,6 +29,9 @@ public static class Addresses
     /// <summary>The mailbox for families who need help.</summary>
     public static string Support => Of("Links.Support");
 
+    /// <summary>The server that takes logs of families whom support helps.</summary>
+    public static string SupportLog => Of("Support.LogHost");
+
     /// <summary>The maker's general mailbox, the register in which the maker stands, and who settles disputes: some countries ask for them.</summary>
     public static string Imprint => Of("Links.Imprint");
     public static string Register => Of("Links.Register");

@@ -8,6 +8,9 @@ public sealed class ConfigurationService : Singleton<ConfigurationService>, ICon
 {
     IDataStore store = new DataStore();
 
+    /// <summary>Takes the place of the configured target, for trying the build out as another one.</summary>
+    public static string? Deployment { get; set; }
+
     public string BundleId => store["App.BundleId"];
     public string AppStore => store["App.AppStore"];
     public string Version => store["App.Version"];
@@ -42,6 +45,10 @@ public sealed class ConfigurationService : Singleton<ConfigurationService>, ICon
         catch (Exception error)
         {
             Log.Exception(error, "ConfigurationService::OnInitialize - goes on without its configuration");
+        }
+        if (Deployment != null)
+        {
+            store["App.Deployment"] = Deployment;
         }
         ConsoleView.RegisterCommand("about", PrettyPrintAbout);
         ConsoleView.ExecuteCommand("about", []);

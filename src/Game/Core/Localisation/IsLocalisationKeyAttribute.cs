@@ -1,12 +1,13 @@
+using Wrenfield.AssetValidation.Attributes;
+
 namespace Orvane;
 
 /// <summary>What content writes into this field must be a term. A test holds all scenes, templates and data to it.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class IsLocalisationKeyAttribute : Attribute
+public sealed class IsLocalisationKeyAttribute : StringValidationBaseAttribute
 {
-    public bool IsStringValid(string text, out string? error)
+    public override bool IsStringValid(string text, out string error)
     {
-        error = string.IsNullOrEmpty(Localisation.Instance.GetLocalization(text)) ? $"Invalid localisation key {text}" : null;
-        return error == null;
+        error = string.IsNullOrEmpty(Localisation.Instance.GetLocalization(text)) ? $"Invalid localisation key {text}" : "";
+        return error == "";
     }
 }

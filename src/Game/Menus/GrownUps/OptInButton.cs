@@ -1,9 +1,10 @@
+using Wrenfield.AssetValidation;
 using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;
 
 /// <summary>A row with a switch. Its label says in words how it stands.</summary>
-public abstract class OptInButton : Component, IForceLocalizable
+public abstract class OptInButton : Component, IForceLocalizable, IValidatable
 {
     [IsLocalisationKey]
     public string optInKey = "", optOutKey = "";
@@ -13,6 +14,8 @@ public abstract class OptInButton : Component, IForceLocalizable
 
     /// <summary>The switch in its two positions.</summary>
     public SceneObject? onPicture, offPicture;
+
+    public bool IsValid(out List<string> errorMessages) => Wrenfield.AssetValidation.Utilities.AreSerializedFieldsValid(this, out errorMessages);
 
     protected abstract bool IsOptedIn { get; }
 

@@ -89,7 +89,10 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     public void HideSkipButton() => skipBtn?.ActiveSelf = false;
 
     /// <summary>Takes all marked pictures and texts out of sight, for films and photographs.</summary>
+    [CheatCommand("UI")]
     public void DisableUI() => SwitchMarked(false);
+
+    [CheatCommand("UI")]
     public void EnableUI() => SwitchMarked(true);
 
     protected override void OnInitialize()
@@ -104,7 +107,11 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
         HideSkipButton();
     }
 
-    protected override void OnBegin() => App.Scenes.ActiveSceneChanged += OnSceneChanged;
+    protected override void OnBegin()
+    {
+        App.Scenes.ActiveSceneChanged += OnSceneChanged;
+        CheatConsoleService.Register(this);
+    }
 
     protected override void OnTeardown()
     {
@@ -150,7 +157,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
         {
             yield break;
         }
-        App.Assets.ReleaseUnused();
+        QualityControl.CleanUpMemory();
         Log.Info("ShowLoadingView::false");
         if (!stickLoadingView)
         {

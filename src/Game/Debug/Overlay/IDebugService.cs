@@ -1,0 +1,13 @@
+using System.Diagnostics.CodeAnalysis;
+using Wrenfield.DebugWindow.DataProviders;
+
+namespace Wrenfield.DebugWindow;
+
+public interface IDebugService : IDisposable
+{
+    IDebugOverlay DebugOverlay { get; }
+    ILogHistory LogHistory { get; }
+
+    /// <summary>Which members of the program's classes the window shows.</summary>
+    bool TryGetAttributeMapping([NotNullWhen(true)] out IDebugAttributeMapping? mapping);
+}

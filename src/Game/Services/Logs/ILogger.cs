@@ -1,0 +1,8 @@
+namespace Wrenfield.LogUtilities;
+
+public interface ILogger
+{
+    void Log(string message);
+    void LogWarning(string message);
+    void LogError(string message);
+}

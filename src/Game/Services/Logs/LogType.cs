@@ -1,0 +1,3 @@
+namespace Wrenfield.LogUtilities;
+
+public enum LogType { Log, Warning, Error, Exception, Assert }
