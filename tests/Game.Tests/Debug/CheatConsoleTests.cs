@@ -26,6 +26,7 @@ public sealed class CheatConsoleTests : IDisposable
             test.Seconds(time - test.App.Clock.Time);
             button?.Clicked.Call();
         }
+        Assert.Equal("", string.Join('\n', test.Complaints));
         Assert.Equal(opens, test.App.Scenes.FindObject("CheatButton_Bakery") != null);
     }
 

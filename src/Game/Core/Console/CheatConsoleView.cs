@@ -59,7 +59,7 @@ public sealed class CheatConsoleView
     {
         var made = _categoryButtonTemplate.Instantiate(_categoryContent);
         made.Name = $"CheatButton_{category}";
-        made.GetBelow<Text>()!.Value = category;
+        made.GetBelow<Text>(inactive: true)!.Value = category;
         var button = made.Get<Button>()!;
         button.Clicked.Add(() => ShowCategory(category));
         _categoryButtons.Add(button);
