@@ -101,19 +101,39 @@ sealed class Plays(string program)
         yield return Figure.Milliseconds("page_save_slowest_frame", trace.Between(done, saved).SkipLast(1).Max(frame => frame.Seconds));
     }
 
-    public IEnumerable<Figure> Savanna()
+    /// <summary>Every world by turns with the savanna, which is their measure.</summary>
+    public IEnumerable<Figure> Worlds() => Directory.GetFiles("content/playsets", "playset.xml", SearchOption.AllDirectories)
+        .Select(record => (Name: Path.GetFileName(Path.GetDirectoryName(record)!), Text: File.ReadAllText(record)))
+        .Where(world => world.Text.Contains("menuOrder=")).OrderBy(world => world.Name).SelectMany(world => World(world.Name, IdIn(world.Text)));
+
+    public IEnumerable<Figure> Savanna() => World("kavuro", "kelvaru.Pack1.Playsets.kavuro");
+
+    static string IdIn(string record) => record.Split("playsetID=\"")[1].Split('"')[0];
+
+    /// <summary>A child goes in from the play menu, where 30 stickers stand already.</summary>
+    IEnumerable<Figure> World(string name, string id)
     {
-        const string playset = "kelvaru.Pack1.Playsets.kavuro";
         var stickers = Enumerable.Range(0, 30).Select(i =>
             $"""<SaveUnit><StickerID StickerID="kelvaru.Pack1.{Animals[i % 10]}" Instance="{i / 10}" /><Position x="{i * 7 % 10 * 1.1 - 4.5}" y="0" z="{i * 0.17 - 1.5}" /></SaveUnit>""");
-        using var session = new Session(program, Usual, "scn_kvr_Kavuro", $"7 {Mark}\n+5 {LastMark}",
-            ($"PlaysetSaves/{playset}.xml", $"<PlaysetSave><Stickers>{string.Concat(stickers)}</Stickers></PlaysetSave>"));
+        string theatre = "Theatre_" + name;
+        using var session = new Session(program, Usual, "SCN_MainMenu", $"""
+            0 wait PlayButton
+            +2.5 click PlayButton
+            +1.5 click PlayTab
+            +0 wait {theatre}
+            +1.5 click {theatre}
+            +0 wait Base_Sticker_Template
+            +7 {Mark}
+            +5 {LastMark}
+            """, ($"PlaysetSaves/{id}.xml", $"<PlaysetSave><Stickers>{string.Concat(stickers)}</Stickers></PlaysetSave>"), ("settings.txt", $"Orvane.Playset.LastPlayed\ttext\t{id}\n"));
         session.Program.WaitUntilItSays(LastMark);
+        yield return new(name + "_memory", session.Program.Megabytes, "MB");
         var trace = session.End();
         double from = trace.TimeOf(Mark), to = trace.TimeOf(LastMark);
         var pictures = trace.Between(from, to).Where(frame => frame.Drawn).ToArray();
-        yield return new("savanna_30_stickers", (pictures.Length - 1) / (to - from), "fps");
-        yield return Figure.Milliseconds("savanna_frame", pictures.Average(frame => frame.Seconds));
+        yield return new(name + "_30_stickers", (pictures.Length - 1) / (to - from), "fps");
+        yield return Figure.Milliseconds(name + "_frame", pictures.Average(frame => frame.Seconds));
+        yield return Figure.Milliseconds(name + "_open", trace.NextPicture(trace.TimeOf("wait Base_Sticker_Template")).End - trace.TimeOf("click " + theatre));
     }
 
     /// <summary>Round after round of colouring and playing; the memory is read at the same place of a round.</summary>

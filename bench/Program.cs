@@ -16,6 +16,7 @@ Dictionary<string, (Func<IEnumerable<Figure>> Play, int Times)> all = new()
     ["rest"] = (plays.Rest, 5),
     ["page"] = (plays.Colouring, 5),
     ["savanna"] = (plays.Savanna, 5),
+    ["worlds"] = (plays.Worlds, 3),
     ["voices"] = (Voices.Mix, 5),
     ["hour"] = (plays.Hour, 1),
 };
@@ -26,7 +27,7 @@ if (names.Except(all.Keys).Any())
 }
 
 List<Figure> figures = [];
-foreach (string name in names.Length > 0 ? names : all.Keys.Except(["hour"]))
+foreach (string name in names.Length > 0 ? names : all.Keys.Except(["worlds", "hour"]))
 {
     foreach (var same in Enumerable.Range(0, all[name].Times).SelectMany(_ => all[name].Play()).GroupBy(figure => figure.Name))
     {

@@ -12,10 +12,10 @@ sealed class Session : IDisposable
         Screen = new VirtualScreen(size);
         // the level of detail is held, so that all machines draw the same
         const string settings = "Orvane.Painting.PaintingCurrentFTUEStep\tint\t2\nQualityLevel\tint\t2\nLockQuality\tint\t2\n";
-        foreach (var (path, text) in files.Append(("settings.txt", settings)).Append(("script.txt", script)))
+        foreach (var (path, text) in files.Prepend(("settings.txt", settings)).Append(("script.txt", script)))
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, path))!);
-            File.WriteAllText(Path.Combine(folder, path), text);
+            File.AppendAllText(Path.Combine(folder, path), text);
         }
         string[] arguments = ["--size", size, "--data", folder, "--script", Path.Combine(folder, "script.txt"), "--trace", Path.Combine(folder, "trace.txt")];
         Started = Trace.Now;
