@@ -1,4 +1,7 @@
+using System.IO.Compression;
 using System.Numerics;
+using System.Text;
+using System.Text.RegularExpressions;
 using Engine;
 using Orvane;
 using Orvane.Data;
@@ -84,6 +87,22 @@ public sealed class RewardTests : IDisposable
         Assert.Equal((2, "earlier"), (Directory.GetFiles(album).Length, File.ReadAllText(earlier)));
         var picture = Texture.Decode(File.ReadAllBytes(earlier.Replace(".png", " (2).png")));
         Assert.Equal((1436, 1080, "#E4572E"), (picture.Width, picture.Height, picture.GetPixel(718, 540).ToString()));
+    }
+
+    [Fact]
+    public void A_page_to_print_is_a_whole_pdf_with_its_top_at_the_top()
+    {
+        byte[] file = PrintableSheet.Encode(new Texture(1, 2, [1, 2, 3, 255, 4, 5, 6, 255]));
+        string text = Encoding.Latin1.GetString(file);
+        int table = int.Parse(Regex.Match(text, @"startxref\n(\d+)").Groups[1].Value);
+        int[] places = [.. Regex.Matches(text[table..], @"(\d{10}) 00000 n ").Select(place => int.Parse(place.Groups[1].Value))];
+        Assert.Equal(["1 0 obj", "2 0 obj", "3 0 obj", "4 0 obj", "5 0 obj"], places.Select(place => text.Substring(place, 7)));
+
+        Assert.Contains("595 0 0 -842 0 842 cm", text);        // turned over, as the bottom row comes first
+        using var picture = new ZLibStream(new MemoryStream(file, text.LastIndexOf("\nstream\n") + 8, file.Length - text.LastIndexOf("\nstream\n") - 8), CompressionMode.Decompress);
+        byte[] colours = new byte[6];
+        picture.ReadExactly(colours);
+        Assert.Equal([1, 2, 3, 4, 5, 6], colours);
     }
 
     [Theory]

@@ -13,28 +13,31 @@ static class PhotoGallery
 
     /// <summary>Saves a picture and tells the family how it went.</summary>
     /// <param name="onSuccessClosed">Runs when the good news was read.</param>
-    public static async Task<bool> Save(byte[] png, string fileName, Action? onSuccessClosed = null)
+    public static Task<bool> Save(byte[] png, string fileName, Action? onSuccessClosed = null) =>
+        Save(png, fileName, LocalisedTexts.Scanning.scan_save_to_gallery_success, LocalisedTexts.Scanning.scan_save_to_gallery_failure, onSuccessClosed);
+
+    public static async Task<bool> Save(byte[] file, string fileName, string success, string failure, Action? onSuccessClosed = null)
     {
         var dialogs = ServiceContainer.GetService<IDialogService>();
         string folder = Path.Combine(App.Current.PicturesFolder, Album);
         ulong free = FileSystemUtils.GetFreeDiskSpaceBytes(folder);
         Log.Info($"**SAVE TO CAMERA ROLL** freeDiskSpace = {free}");
-        if (free < (ulong)(png.Length * Margin))
+        if (free < (ulong)(file.Length * Margin))
         {
             Log.Info("**SAVE TO CAMERA ROLL** Not enough disk space");
             dialogs?.ShowError(LocalisedTexts.Messages.ms_error_insufficient_disk_space_save);
             return false;
         }
         Log.Info("**SAVE TO CAMERA ROLL** Sufficient disk space");
-        if (await App.Current.Files.Add(Path.Combine(folder, fileName), png) is not { } path)
+        if (await App.Current.Files.Add(Path.Combine(folder, fileName), file) is not { } path)
         {
             Log.Warning("Failed to save printable page to gallery::" + fileName);
-            dialogs?.ShowInfo(LocalisedTexts.Scanning.scan_save_to_gallery_failure);
+            dialogs?.ShowInfo(failure);
             return false;
         }
         Log.Info("Printable page saved to gallery succesfully::" + fileName);
         Log.Info("Printable page saved to gallery succesfully::" + path);
-        dialogs?.ShowInfo(LocalisedTexts.Scanning.scan_save_to_gallery_success, onSuccessClosed);
+        dialogs?.ShowInfo(success, onSuccessClosed);
         SystemSFX.new_sticker_unlock.Play();
         return true;
     }

@@ -1,9 +1,13 @@
 using System.Collections;
+using Orvane.Audio;
+using Orvane.UI;
+using Wrenfield.Inputs;
+using Wrenfield.Messaging;
 
 namespace Orvane.Painting.UI;
 
-/// <summary>Five pages to colour with real crayons. The chosen one goes into the family's album, from where they print it.</summary>
-public sealed class PrintablePageSelection : Component
+/// <summary>Five pages to colour with real crayons. The chosen one goes into the family's album, as a picture or as a sheet that is ready to print.</summary>
+public sealed class PrintablePageSelection : Component, IHardwareButtonListener
 {
     const string PagesFolder = "PrintedPages/", ThumbsFolder = "PrintedPages/Thumbs/";
 
@@ -23,22 +27,27 @@ public sealed class PrintablePageSelection : Component
 
     public void HelpButton() => ServiceContainer.GetService<IDialogService>()?.ShowInfo(LocalisedTexts.Scanning.scan_printing_instructions);
 
-    public async void SavePageToGallery()
+    public void SavePageToGallery() => Keep(async (page, name) => await PhotoGallery.Save(await Task.Run(page.EncodePng), name + ".png"));
+
+    public void PrintPage() => Keep(async (page, name) =>
     {
-        if (isSaving || selectedPage is not { } name || selectedPageImage.Texture is not { } page)
+        var texts = (Success: LocalisedTexts.Scanning.scan_print_page_success, Failure: LocalisedTexts.Scanning.scan_print_page_failure);
+        if (await PhotoGallery.Save(await Task.Run(() => PrintableSheet.Encode(page)), name + ".pdf", texts.Success, texts.Failure))
         {
-            return;
+            ServiceContainer.GetService<AnalyticsService>()?.Send("print_page", "page_name", name);
         }
-        isSaving = true;
-        try
-        {
-            await PhotoGallery.Save(await Task.Run(page.EncodePng), name + ".png");
-        }
-        finally
-        {
-            isSaving = false;
-        }
+    });
+
+    /// <summary>To the settings, from where a grown-up came.</summary>
+    public void BackButton()
+    {
+        SystemSFX.UI_Button_Press.Play();
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.SettingsMenuScreen });
+        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
     }
+
+    protected override void OnActivate() => ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+    protected override void OnDeactivate() => BackKey.Release(this);
 
     protected override void OnBegin()
     {
@@ -67,6 +76,24 @@ public sealed class PrintablePageSelection : Component
         {
             (selectedPage, selectedPageImage.Texture) = (name, page);
             selectedPageOptions.ActiveSelf = true;
+        }
+    }
+
+    /// <summary>Once for a double tap.</summary>
+    async void Keep(Func<Texture, string, Task> save)
+    {
+        if (isSaving || selectedPage is not { } name || selectedPageImage.Texture is not { } page)
+        {
+            return;
+        }
+        isSaving = true;
+        try
+        {
+            await save(page, name);
+        }
+        finally
+        {
+            isSaving = false;
         }
     }
 

@@ -31,6 +31,12 @@ public sealed class SettingsMenuController : GrownUpsPanel
     public void OnFAQ() => questionsPopup.ActiveSelf = true;
     public void OnGermanPrivacyPolicy() => germanPrivacyPolicy.ActiveSelf = true;
 
+    public void OnPrintablePages()
+    {
+        SystemSFX.UI_Button_Press.Play();
+        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.PrintablePages, UITransition.DefaultCrossFade);
+    }
+
     public void OnTermsOfUse()
     {
         SystemSFX.UI_Button_Press.Play();

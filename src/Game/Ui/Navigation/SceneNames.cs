@@ -5,6 +5,9 @@ public static class SceneNames
 {
     public const string MainMenu = "SCN_MainMenu", Painting = "SCN_Painting", StickerBook = "SCN_StickerBook";
 
+    /// <summary>Pages to colour by hand, for grown-ups.</summary>
+    public const string PrintablePages = "PrintablePages";
+
     /// <summary>Shows every playset that has no scene of its own.</summary>
     public const string Playset = "SCN_Playset";
 }
