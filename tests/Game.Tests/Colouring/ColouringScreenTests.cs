@@ -96,6 +96,17 @@ public sealed class ColouringScreenTests : IDisposable
         Assert.Equal(Engine.ColorInTheLines, App.Scenes.FindObject("InTheLines")!.Get<Toggle>()!.IsOn);
     }
 
+    [Theory]
+    [InlineData("InTheLines InsideTheLines LinesUnderstood", true)]
+    [InlineData("InTheLines OverTheLines", false)]
+    [InlineData("InTheLines OverTheLines InTheLines InTheLines", false)]        // asked only once
+    public void The_first_tap_on_the_button_for_the_lines_explains_it(string taps, bool inTheLines)
+    {
+        Open();
+        Tap(taps);
+        Assert.Equal((inTheLines, null), (Engine.ColorInTheLines, App.Scenes.Find<InTheLinesExplanation>()));
+    }
+
     [Fact]
     public void The_page_is_found_again_as_it_was_left()
     {

@@ -14,6 +14,7 @@ public sealed partial class ColoringMenuController : MenuController
     public ColoringBag LandscapeColoringBag = null!;
     public Button saveButton = null!, undoButton = null!, redoButton = null!;
     public Toggle colorInTheLinesToggle = null!;
+    public InTheLinesExplanation inTheLinesExplanation = null!;
     public Template brushViewTemplate = null!, colorSwatchTemplate = null!, stampSwatchTemplate = null!;
 
     readonly ColoringUIStatusData uiStatusData = new();
@@ -88,6 +89,7 @@ public sealed partial class ColoringMenuController : MenuController
     {
         SystemSFX.UI_Button_Press.Play();
         SetColorInTheLines(colorInTheLinesToggle.IsOn);
+        inTheLinesExplanation.ShowOnce();
     }
 
     protected override void OnCreate()
@@ -116,7 +118,7 @@ public sealed partial class ColoringMenuController : MenuController
         redoButton.Interactable = paintingManager.CanRedo;
     }
 
-    void SetColorInTheLines(bool on)
+    internal void SetColorInTheLines(bool on)
     {
         paintingManager.ColorInTheLines = on && !scannedPictureLayout;
         colorInTheLinesToggle.SetSilently(paintingManager.ColorInTheLines);

@@ -10,7 +10,7 @@ public sealed class StickerUnlockedMenuController : MenuController
     const float PlaysetScale = 2.5f, GrowSeconds = .4f, StaySeconds = 2.5f, ShrinkSeconds = .15f, LeaveSeconds = .25f;
 
     static readonly string[] newStickerLines = ["AudioVO/info_new_sticker_1", "AudioVO/info_new_sticker_3", "AudioVO/info_new_sticker_4"];
-    static readonly string[] praises = [.. Enumerable.Range(1, 7).Select(i => $"AudioVO/congrat_{i}")];
+    internal static readonly string[] Praises = [.. Enumerable.Range(1, 7).Select(i => $"AudioVO/congrat_{i}")];
 
     ShownSticker? activeSticker;
     bool _isHiding;
@@ -73,7 +73,7 @@ public sealed class StickerUnlockedMenuController : MenuController
         shareButton?.ActiveSelf = canvasController != null;
         if (playVO)
         {
-            Audio?.PlaySystemVO((IsNewSticker ? newStickerLines : praises).Pick()!);
+            Audio?.PlaySystemVO((IsNewSticker ? newStickerLines : Praises).Pick()!);
         }
         SystemSFX.new_sticker_unlock.Play();
         if (_playsetMode)
