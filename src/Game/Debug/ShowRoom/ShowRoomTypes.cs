@@ -19,6 +19,7 @@ public static class ShowRoomTypes
         .Add<PictureTiles>()
         .Add<Pushable>()
         .Add<Readout>()
+        .Add<RewardShelf>()
         .Add<ShowRoom>()
         .Add<ShowRoomPage>()
         .Add<SoundShelf>()
