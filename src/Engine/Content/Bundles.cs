@@ -86,7 +86,7 @@ public sealed class Bundles
     }
 
     /// <summary>The bundle to which a folder or file belongs, opened if it can be.</summary>
-    internal Bundle? OwnerOf(string path) => NameOf(path) is { } name ? Load(name) : null;
+    public Bundle? OwnerOf(string path) => NameOf(path) is { } name ? Load(name) : null;
 
     /// <summary>As <see cref="OwnerOf"/>, whether it is on this machine or not.</summary>
     internal string? NameOf(string path)

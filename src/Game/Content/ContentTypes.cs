@@ -10,5 +10,6 @@ public static class ContentTypes
         .Add<BundleDownloadController>()
         .Add<BundleDownloadListener>()
         .Add<DownloadProgress>()
-        .Add<DownloadProgressOverlay>();
+        .Add<DownloadProgressOverlay>()
+        .Add<TagBundleLoader>();
 }

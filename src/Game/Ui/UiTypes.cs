@@ -36,5 +36,6 @@ public static class UiTypes
         .Add<ScrollRectSoundFeedback>()
         .Add<SnappingScrollRect>()
         .Add<SplashScreenManager>()
+        .Add<ToggleStates>()
         .Add<UIHideItemFromCheat>();
 }

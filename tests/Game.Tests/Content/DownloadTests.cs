@@ -101,6 +101,24 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void A_transfer_that_breaks_off_is_begun_anew_as_often_as_was_set()
+    {
+        using var app = Start();
+        byte[] pack = host.Files["fox.tpa"].Body;
+        host.Files["fox.tpa"] = new(pack, Sent: pack.Length / 2);
+        AssetBundleDownloadOperation.RETRY_DONWLOAD_COUNT = 2;
+        try
+        {
+            Assert.StartsWith("The response ended prematurely", app.Download("fox"));
+            Assert.Equal((1, 3), (host.Asked.Count(question => question == "HEAD fox.tpa"), host.Asked.Count(question => question == "GET fox.tpa")));
+        }
+        finally
+        {
+            AssetBundleDownloadOperation.RETRY_DONWLOAD_COUNT = 0;
+        }
+    }
+
+    [Fact]
     public void Whoever_hears_that_a_waiting_download_was_cancelled_may_ask_anew_at_once()
     {
         using var app = Start();

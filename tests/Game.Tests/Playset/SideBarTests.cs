@@ -111,6 +111,23 @@ public class SideBarTests
     }
 
     [Fact]
+    public void A_scene_can_open_the_bar_at_a_sticker_and_put_it_away_as_it_is()
+    {
+        using var program = Enter();
+        var bar = Bar;
+        bar.ManualStickerbookState(false);
+        bar.SetMenuPosition(OrvaneDataService.Instance.GetStickerDataForFilterForPlayset("char_zorbo")[0].StickerID);
+        Assert.Equal((true, "char_zorbo"), (bar.IsStickerbookOpen, Chosen));
+
+        bar.ShowMenu(0);
+        test.Press(Key.Escape);
+        test.Step(2);
+        Assert.False(bar.IsActive);
+        bar.ShowMenu(0);
+        Assert.Equal((true, "char_zorbo"), (bar.IsActive, Chosen));
+    }
+
+    [Fact]
     public void Only_a_second_tap_on_the_same_sticker_leads_to_colouring()
     {
         using var program = Enter();

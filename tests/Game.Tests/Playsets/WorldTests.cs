@@ -31,7 +31,7 @@ public sealed class WorldTests
     {
         using var visit = new Visit("ShowRoom");
         visit.Enter(world);
-        ServiceContainer.GetService<PlaysetService>()!.CanOpenColoring = false;
+        ServiceContainer.GetService<PlaysetService>()!.LockPlaysetService();
         for (int round = 0; round < 4; round++)
         {
             foreach (var prop in visit.App.Scenes.FindAll<TappableInteractable>().Where(prop => prop.IsActive))

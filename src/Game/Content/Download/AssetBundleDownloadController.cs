@@ -19,6 +19,12 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
     public RectTransform? ProgressBar;
     public bool ShowProgressBar = true;
 
+    /// <summary>Turns while something comes.</summary>
+    public SceneObject? DownloadingIndicatorImage;
+
+    /// <summary>Its object goes when a download has ended that it has shown.</summary>
+    public bool DisableWhenFinished;
+
     /// <summary>Given back together with the button's own.</summary>
     public List<string> AdditionalAssetBundlesRequired = [];
 
@@ -85,6 +91,9 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
         OverlayImage?.Color = tissue;
     }
 
+    /// <summary>Opens it ahead of the tap that will need it.</summary>
+    public static void LoadAssetBundle(string assetBundle) => AssetManager.Instance.LoadAssetBundleAsync(assetBundle, (_, _) => { });
+
     public void ReleaseAssetBundles()
     {
         foreach (string bundle in AdditionalAssetBundlesRequired.Prepend(bundles?.Name ?? ""))
@@ -103,9 +112,15 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
 
     IEnumerator Steps()
     {
+        bool hasCome = false;
         while (Show())
         {
+            hasCome |= IsDownloading;
             yield return null;
+        }
+        if (hasCome && DisableWhenFinished)
+        {
+            Object.ActiveSelf = false;
         }
     }
 
@@ -117,6 +132,7 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
         DownloadOverlay?.ActiveSelf = missing;
         OverlayImage?.FillAmount = 1 - progress;
         DownloadPromptIndicatorImage?.ActiveSelf = missing && !comes && _showDownloadPromptIndicatorImage;
+        DownloadingIndicatorImage?.ActiveSelf = comes;
         ProgressBarContainer?.ActiveSelf = comes && ShowProgressBar;
         ProgressBar?.AnchorMax = new(progress, 1);
         return missing;

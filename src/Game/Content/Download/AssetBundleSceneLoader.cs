@@ -5,12 +5,14 @@ namespace Orvane;
 /// <summary>Brings the scene of a bundle into the one in which it stands.</summary>
 public sealed class AssetBundleSceneLoader : Component
 {
+    /// <summary>Without one it takes the first that there is.</summary>
     public string SceneAssetBundle = "";
 
     protected override void OnBegin()
     {
         Object.KeepAcrossScenes();
-        AssetBundleManager.Instance?.LoadSceneAsync(SceneAssetBundle, SceneLoadMode.Additive, LoadSceneBundleComplete);
+        string bundle = SceneAssetBundle != "" ? SceneAssetBundle : AssetBundleKeys.BundleSceneNameKeys.FirstOrDefault("");
+        AssetBundleManager.Instance?.LoadSceneAsync(bundle, SceneLoadMode.Additive, LoadSceneBundleComplete);
     }
 
     static void LoadSceneBundleComplete(bool result, string msg)

@@ -10,6 +10,7 @@ public sealed class AssetBundleDownloadOperation : IDisposable
     internal const float timeOut = 30;
 
     readonly string _baseDownloadUrl;
+    int _retryCount;
     readonly bool _rawFile;
     WebRequest? _www;
 
@@ -19,6 +20,9 @@ public sealed class AssetBundleDownloadOperation : IDisposable
         bundleInfo = info;
         _rawFile = rawfile;
     }
+
+    /// <summary>How often a transfer that breaks off is begun anew before the user hears of it.</summary>
+    public static int RETRY_DONWLOAD_COUNT { get; set; }
 
     public AssetBundleInfo bundleInfo { get; }
     public bool isProcessing { get; private set; }
@@ -52,6 +56,12 @@ public sealed class AssetBundleDownloadOperation : IDisposable
             Log.Info("Saving Bundle to persistent storage: " + localPath);
             Log.Info($"WWW success! url={address} size={request.BytesReceived} bytesDownloaded={request.BytesReceived}");
             onComplete(request);
+        }
+        else if (_retryCount < RETRY_DONWLOAD_COUNT)
+        {
+            _retryCount++;
+            Log.Warning($"Download of {bundleInfo} failed. Retrying...");
+            yield return DownloadData(onComplete, onFailed, localPath);
         }
         else
         {

@@ -16,7 +16,10 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
     public MenuState HomeState { get; init; } = MenuState.MainPlaysetSelectMenu;
 
     /// <summary>Until the playset is left: a second tap would queue the way back twice.</summary>
-    public bool CanOpenColoring { get; set; } = true;
+    public bool CanOpenColoring { get; private set; } = true;
+
+    public void LockPlaysetService() => CanOpenColoring = false;
+    public void UnlockPlaysetService() => CanOpenColoring = true;
 
     /// <param name="stickerMenuMessage">How the side bar stood, when the sticker was chosen there.</param>
     public void OpenColouring(string stickerID, MenuState returnMenuState, PlaysetStickerMenuBroadcast? stickerMenuMessage = null) =>
@@ -39,7 +42,7 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
         {
             return;
         }
-        CanOpenColoring = false;
+        LockPlaysetService();
         _ = PlaysetSaveManager.Instance.SaveCurrentPlayset();
 
         var messages = MessagingManager.Instance;

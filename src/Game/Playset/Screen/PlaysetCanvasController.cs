@@ -99,7 +99,7 @@ public sealed class PlaysetCanvasController : CanvasController
 
     static void GoHome(MenuState state)
     {
-        ServiceContainer.GetService<PlaysetService>()?.CanOpenColoring = false;     // another finger may be tapping a sticker in this very step
+        ServiceContainer.GetService<PlaysetService>()?.LockPlaysetService();     // another finger may be tapping a sticker in this very step
         MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = state });
         ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
     }

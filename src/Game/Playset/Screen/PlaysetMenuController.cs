@@ -4,10 +4,17 @@ using Orvane.UI;
 
 namespace Orvane.Playset;
 
-/// <summary>The buttons that leave a playset, and its back key. Each saves first.</summary>
+/// <summary>The buttons of a playset's screen, and its back key. Those that leave it save first.</summary>
 public sealed class PlaysetMenuController : MenuController
 {
     public PlaysetCanvasController canvasController = null!;
+
+    /// <summary>Back to the stickers, for a scene that has a button for it.</summary>
+    public void OnStickerSelectButton()
+    {
+        SystemSFX.StickerBook_Open.Play();
+        canvasController.ShowMenu(UIMenuStates.MenuState.PlaysetStickerSelectMenu, immediate: false);
+    }
 
     public void OnColoringMenuButton() => Leave(canvasController.OnColoringMenuSelect);
     public void OnBackButton() => Leave(canvasController.OnBack);

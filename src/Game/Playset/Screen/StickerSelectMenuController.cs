@@ -10,7 +10,7 @@ namespace Orvane.Playset;
 /// The side bar of a playset: a row of franchises above the stickers of the chosen one. A sticker is dragged out into the scene,
 /// or tapped twice to be coloured.
 /// </summary>
-public sealed class StickerSelectMenuController : Component
+public sealed class StickerSelectMenuController : MenuController
 {
     const int MenuPoolSize = 24;
     const float IpInputDelay = .75f, LockedStickerTimeout = 10;
@@ -59,6 +59,17 @@ public sealed class StickerSelectMenuController : Component
         stickerScrollRect.positionIndex = targetMenuIndex;
         ipButtonScrollRect.HorizontalPosition = Math.Clamp(ipTargetPos, 0, 1);
     }
+
+    /// <summary>Chooses the first franchise that has a sticker, and opens the bar there.</summary>
+    public void SetMenuPosition(string stickerID)
+    {
+        string? holder = franchiseButtons.Find(button => SideBarLists.StickersOf(button.CharFilterName).Exists(sticker => sticker.StickerID == stickerID))?.IPFilterName;
+        ManualStickerbookState(holder != null || panel.IsOpen);
+        SetMenuPosition(holder ?? "", 0, 0);
+    }
+
+    /// <summary>Only where a scene shows the bar like a panel. It comes back as it was.</summary>
+    public override void BackButton() => HideMenu(0);
 
     public void ManualStickerbookState(bool state) => panel.SetOpen(state);
     public void OnToggleStickerbookState() => panel.SetOpen(!panel.IsOpen);

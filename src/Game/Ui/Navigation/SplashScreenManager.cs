@@ -6,9 +6,22 @@ public sealed class SplashScreenManager : Component
     public SplashScreen splashScreenView = null!;
     public string nextScene = "";
 
+    /// <summary>Covers the wait for something that the program can't begin without.</summary>
+    public SceneObject? loadingScreen;
+
+    public static bool IsInternetAvailable() => Network.Reachability != Reachability.None;
+
+    public void ShowLoadingScreen() => loadingScreen?.ActiveSelf = true;
+    public void HideLoadingScreen() => loadingScreen?.ActiveSelf = false;
+    public void QuitApp() => App.Quit();
+
     protected override void OnCreate() => splashScreenView.Complete += SplashScreenViewComplete;
 
-    protected override void OnBegin() => Object.Add<KillSwitch>();
+    protected override void OnBegin()
+    {
+        HideLoadingScreen();
+        Object.Add<KillSwitch>();
+    }
 
     void SplashScreenViewComplete()
     {
