@@ -61,7 +61,7 @@ public sealed class HomeTests : IDisposable
 
     [Theory]
     [InlineData("", "Franchises", "ip1 ip2 ip3 ip4 ip6 ip7 ip8 ip9 ip10 ip11 ip12 ip13 ip14 ip15 more")]        // ip0 has no place here, ip5 no picture
-    [InlineData("", "Packs", "pack0 pack1 pack2 pack3 pack4 pack5 pack6 pack7 pack8 pack9 pack10 pack11 more")]
+    [InlineData("", "Packs", "pack0 pack1 pack2 pack3 pack4 pack5 pack6 pack7 pack8 pack9 pack10 pack11 more halcyra torvex voltane brevind")]
     [InlineData("Packs/Buttons/more", "PackGrid", "pack0 pack2 pack3 pack4 pack5 pack6 pack7 pack8 pack9 pack10 pack11 pack12 pack13")]
     [InlineData("ip3", "Filters", "Franchise* pack0 pack3")]
     [InlineData("ip3 pack3", "Filters", "Franchise pack0 pack3*")]
@@ -142,7 +142,7 @@ public sealed class HomeTests : IDisposable
     {
         App.Screen.Change(new Vector2(width, height));
         var playsets = Data.GetAllPlaysetData();
-        playsets.RemoveAll(playset => !playset.IsBuilt);
+        playsets.RemoveRange(4, playsets.Count - 4);
         playsets.AddRange(Enumerable.Range(playsets.Count, 14 - playsets.Count).Select(i => new PlaysetAssetData { playsetID = $"a.b.c.{i}", playsetTemplate = "any" }));
         Open(MenuState.MainPlaysetSelectMenu);
         var strip = App.Scenes.Find<PlayCanvas>()!._scrollRect;

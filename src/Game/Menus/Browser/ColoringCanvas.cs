@@ -27,6 +27,9 @@ public sealed class ColoringCanvas : HubScreen
     public Row _filterLayoutGroup = null!;
     public IPButton _ipButton = null!;
     public IPButton _brandButton = null!;
+
+    /// <summary>Below it lies the scenery of each brand, under its key. The first is there for all other pages.</summary>
+    public SceneObject _brandData = null!;
     public ScrollView ipButtonScrollRect = null!;
     public PageList coloringPageList = null!;
 
@@ -147,6 +150,10 @@ public sealed class ColoringCanvas : HubScreen
         (_ipButton.IPFilterName, _brandButton.IPFilterName) = (currentIPButtonFilter, currentBrandButtonFilter);
         _ipButton.Object.ActiveSelf = currentIPButtonFilter != "";
         _brandButton.Object.ActiveSelf = currentBrandButtonFilter != "";
+        foreach (var scenery in _brandData.Children)
+        {
+            scenery.ActiveSelf = currentBrandButtonFilter == "" ? scenery == _brandData.Children[0] : scenery.Name == currentBrandButtonFilter;
+        }
         filter.SetupIpButton(_ipButton);
         filter.SetupBrandButton(_brandButton);
         filter.InitializeCategoryFilter(_filterLayoutGroup.Object, currentIPButtonFilter, currentBrandButtonFilter);

@@ -3,7 +3,7 @@ using Orvane.UI.Common;
 
 namespace Orvane.Menus;
 
-/// <summary>Makes the buttons for packs ("categories") and franchises from the catalogue. What has no picture gets no button.</summary>
+/// <summary>Makes the buttons for packs ("categories"), franchises and brands from the catalogue. What has no picture gets no button.</summary>
 public sealed class FilterController : Component
 {
     const string CategoryGraphicsPath = "Sprites/buttons/category/category_button_";
@@ -15,10 +15,12 @@ public sealed class FilterController : Component
 
     public Template _categoryTemplate = null!;
     public Template _ipTemplate = null!;
+    public Template _brandTemplate = null!;
 
     ColoringPackSO _coloringPack = new();
     ColoringPageSO _coloringPages = new();
     IpDataSO _ipData = new();
+    BrandDataSO _brandData = new();
 
     IEnumerable<string> Packs => _coloringPack.GetOrderedColoringPacksByPriority().Where(pack => !pack.PellimorOnly).Select(pack => pack.PackKey);
 
@@ -45,6 +47,9 @@ public sealed class FilterController : Component
     public List<IPButton> InitializeIpFilter(SceneObject parent, int limit) =>
         Row(parent, _ipTemplate, IpGraphicsPath, KeysOf(_ipData.GetOrderedIpListMainMenuPriority().Where(ip => ip.MainMenuOrder > 0)), limit);
 
+    public List<IPButton> InitializeBrandFilter(SceneObject parent) =>
+        Row(parent, _brandTemplate, BrandGraphicsPath, _brandData.BrandList.Where(brand => !brand.PellimorOnly).Select(brand => brand.Brand.ToString().ToLowerInvariant()));
+
     public void SetupIpButton(IPButton ipButton) => ipButton.IPImage!.Texture = Picture(IpGraphicsPath, ipButton.IPFilterName);
     public void SetupBrandButton(IPButton brandButton) => brandButton.IPImage!.Texture = Picture(BrandGraphicsPath, brandButton.IPFilterName);
 
@@ -56,6 +61,7 @@ public sealed class FilterController : Component
         _coloringPack = ColoringPackSO.Load();
         _coloringPages = ColoringPageSO.Load();
         _ipData = IpDataSO.Load();
+        _brandData = App.Assets.Load<BrandDataSO>("Data/Catalogue/BrandData/BrandData") ?? new();
     }
 
     Texture? Picture(string folder, string key) => key == "" ? null : App.Assets.Load<Texture>(folder + key);

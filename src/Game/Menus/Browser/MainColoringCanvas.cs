@@ -85,6 +85,12 @@ public sealed class MainColoringCanvas : HubScreen
         ShowPages(category: button.IPFilterName);
     }
 
+    public void OnBrandButton(string brandFilter)
+    {
+        ReportTap("brandBanners_" + brandFilter);
+        ShowPages(brand: brandFilter);
+    }
+
     public void OnIpMoreButton() => Open(MenuState.MainIpCategoriesMenu);
     public void OnCategoryMoreButton() => Open(MenuState.MainPackCategoriesMenu);
 
@@ -134,6 +140,10 @@ public sealed class MainColoringCanvas : HubScreen
         var row = _filterController.InitializeCategoryFilter(_categoriesContentParent, CategoryDisplayLimit);
         row.ForEach(button => UIController.ColoringPageNewlySelectedCount(button.Object, button.IPFilterName));
         Wire(row, OnCategoryButton, OnCategoryMoreButton);
+        foreach (var button in _filterController.InitializeBrandFilter(_categoriesContentParent))
+        {
+            button.Object.Get<Button>()!.Clicked.Add(() => OnBrandButton(button.IPFilterName));
+        }
     }
 
     /// <summary>It shows the page that was coloured last, and isn't there before the first one.</summary>
