@@ -94,8 +94,19 @@ public abstract class VegetableGarden : Component
     {
         wateringCan.WaterHit.RemoveListener(OnWatered);
         wateringCan.DragStarted.RemoveListener(OnWateringCanSelected);
-        App.Settings.Set(SettingsKey, vegetableCollection.ToJson());
+        Store();
     }
+
+    /// <summary>Who turns to another window may never come back.</summary>
+    protected override void OnFocusChanged(bool focused)
+    {
+        if (!focused)
+        {
+            Store();
+        }
+    }
+
+    void Store() => App.Settings.Set(SettingsKey, vegetableCollection.ToJson());
 
     /// <summary>One that has become a sticker begins again: stored as grown, it would hand out another at each visit.</summary>
     void Remember(int index, Vegetable vegetable) =>
