@@ -28,7 +28,7 @@ public abstract partial class TourTests
         string log = File.Exists(record) ? FromTheMenu(play, world, File.ReadAllText(record), tour[0]) : play.Run(world, tour[0]);
         for (int later = 2; later < tour.Length; later += 2)
         {
-            log += play.Run(world, tour[later], date: tour[later - 1]);
+            log += play.Run(world, tour[later], date: tour[later - 1] is "" ? null : tour[later - 1]);
         }
         Assert.DoesNotContain(log.Split('\n'), line => line.StartsWith("Warning: "));
     }
