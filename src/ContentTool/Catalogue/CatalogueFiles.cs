@@ -22,7 +22,7 @@ sealed class CatalogueFiles
         ["Catalogue"] = [],
         ["Franchise"] = ["Key", "BrandKey", "PlaysetFilter"],
         ["Pack"] = ["Key", "PackName", "BrandKey"],
-        ["Page"] = ["Id", "Facing", "Type"],
+        ["Page"] = ["Id", "Facing", "Type", "IsNew"],
         ["Sticker"] = ["Id", "Facing", "Type"],
     });
 
@@ -42,6 +42,7 @@ sealed class CatalogueFiles
         {
             "BrandKey" => [.. source.With.Keys.Where(path => path.StartsWith(BrandPictures)).Select(path => Path.GetFileNameWithoutExtension(path)!)],
             "Facing" => ["Left", "Right"],
+            "IsNew" => ["true"],
             "Type" => ["Sticker", "StylizedPage", "Prop", "DressUp"],
             _ => null,
         });
@@ -68,6 +69,8 @@ sealed class CatalogueFiles
         yield return File("ColoringPacks/ColoringPacks", "ColoringPackSO", "ColoringPacks", files.Packs());
         yield return File("IpData/IpData", "IpDataSO", "IpData", files.Franchises());
         yield return File("Manifests/PlaysetManifestData", new XElement("PlaysetManifestSO", new XAttribute("playsets", files.PlaysetRecords())));
+        yield return new Product("Data/StickerManifest.xml", Text(new XElement("StickerManifest", new XElement("Stickers", files.Stickers().Select(files.OlderRecord)))));
+        yield return new Product("IAP/PurchasablesContentCount.xml", Text(new XElement("PurchasablesContentCount", new XElement("ContentCount", files.ContentCounts()))));
         foreach (var list in Wardrobe.Lists(source))
         {
             yield return list;
@@ -99,6 +102,22 @@ sealed class CatalogueFiles
             new XAttribute("IsFree", !inBundles.Contains(id)),
             new XAttribute("HasMirrorMask", drawn["pages"].Contains(id + MirrorMask)));
     }
+
+    /// <summary>The same in the form of the older table, which also says what is new in this edition.</summary>
+    XElement OlderRecord(XElement sticker) => new("StickerData",
+        new XAttribute("ID", (string)sticker.Attribute("StickerID")!),
+        new XAttribute("Type", (string)sticker.Attribute("StickerType")!),
+        sticker.Attribute("Facing"),
+        new XAttribute("Free", (bool)sticker.Attribute("IsFree")!),
+        sticker.Attribute("HasMirrorMask"),
+        new XAttribute("Tags", (string)sticker.Attribute("Ip")!),
+        new XAttribute("IsColoringPageNewlyUnlocked", lines.GetValueOrDefault((string)sticker.Attribute("StickerID")!)?.Attribute("IsNew") != null));
+
+    /// <summary>A franchise counts as stylised when all its pages are.</summary>
+    IEnumerable<XElement> ContentCounts() => catalogue.Elements("Franchise").Select(Key).Select(franchise => new XElement("PurchasableContentCount",
+        new XAttribute("ProductId", franchise),
+        new XAttribute("IsStylised", catalogue.Descendants("Page").Where(page => FranchiseOf(Id(page)) == franchise).ToList() is { Count: > 0 } pages
+            && pages.TrueForAll(page => (string?)page.Attribute("Type") == "StylizedPage"))));
 
     IEnumerable<XElement> Pages() => catalogue.Elements("Pack").SelectMany(pack => pack.Elements("Page").Select((page, place) =>
     {
@@ -158,7 +177,9 @@ sealed class CatalogueFiles
 
     static Product File(string path, string type, string list, IEnumerable<XElement> records) => File(path, new XElement(type, new XElement(list, records)));
 
-    static Product File(string path, XElement text) => new($"Data/Catalogue/{path}.xml", Encoding.UTF8.GetBytes(text.ToString()));
+    static Product File(string path, XElement text) => new($"Data/Catalogue/{path}.xml", Text(text));
+
+    static byte[] Text(XElement text) => Encoding.UTF8.GetBytes(text.ToString());
 
     static string FranchiseOf(string id) => id.Split('.')[0];
     static string Id(XElement line) => (string)line.Attribute("Id")!;

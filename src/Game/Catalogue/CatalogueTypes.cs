@@ -7,6 +7,7 @@ public static class CatalogueTypes
 {
     public static TypeRegistry AddCatalogue(this TypeRegistry types) => types
         .AddText("ColorManifest", file => ColorManifest.Parse(new MemoryStream(file)))
+        .AddText("StickerManifest", file => StickerManifest.Parse(new MemoryStream(file)))
         .Add<StickerManifestSO>().Add<StickerAssetData>()
         .Add<ColoringPackSO>().Add<ColoringPack>()
         .Add<ColoringPageSO>().Add<ColoringPage>()

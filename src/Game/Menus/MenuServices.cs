@@ -1,4 +1,5 @@
 using Orvane.Audio;
+using Orvane.UI;
 
 namespace Orvane.Menus;
 
@@ -12,6 +13,28 @@ static class MenuServices
     {
         AudioService?.SetAudioState(AudioState.On, 1);
         AudioService?.PlayMusic(UIController.MainMenuMusic);
+    }
+
+    /// <summary>Leaves the program, if that is what the child wants.</summary>
+    public static void ExitWithPrompt() =>
+        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_prompt_before_quit, DialogButtonOptions.NoYes, answer =>
+        {
+            if (answer == DialogResult.Yes)
+            {
+                App.Current.Quit();
+            }
+        });
+
+    /// <summary>Announces a playset that colouring has opened, once.</summary>
+    public static void SayNewPlayset()
+    {
+        var app = App.Current;
+        if (app.Settings.GetInt(SettingsStoreKeys.NewPlaysetUnlocked) == 1)
+        {
+            AudioService?.PlaySystemVO($"AudioVO/info_new_playset_{app.Random.Next(1, 4)}");
+            app.Settings.Set(SettingsStoreKeys.NewPlaysetUnlocked, 0);
+            app.Settings.Save();
+        }
     }
 
     public static void ReportTap(string item) => Analytics?.Send("homescreen_item_tap", "item", item);

@@ -5,8 +5,11 @@ public static class MenuTypes
 {
     public static TypeRegistry AddMenus(this TypeRegistry types) => types
         .AddPagesForGrownUps()
+        .Add<BannerAdSetting>()
+        .Add<CarouselController>()
         .Add<ColoringCanvas>()
         .Add<ColoringPageSelectButton>()
+        .Add<ColoringSelectMenuController>()
         .Add<DressUpCanvas>()
         .Add<DressUpCharacterCircleIcon>()
         .Add<FillingGrid>()
@@ -20,15 +23,20 @@ public static class MenuTypes
         .Add<IpCategoriesCanvas>()
         .Add<MainColoringCanvas>()
         .Add<MainMenuCanvas>()
+        .Add<MainMenuCanvasController>()
+        .Add<MainMenuController>()
         .Add<PackCategoriesCanvas>()
         .Add<PageList>()
+        .Add<PlatformAdSetting>()
         .Add<PlayCanvas>()
         .Add<PlaysetButton>()
+        .Add<PlaysetSelectMenuController>()
         .Add<SidePanelController>()
         .Add<SideTab>()
         .Add<StickerBookButton>()
         .Add<StickerSelectIndicator>()
         .Add<Twinkle>()
         .Add<UIController>()
-        .Add<WashingLines>();
+        .Add<WashingLines>()
+        .Add<WhatsNewController>();
 }

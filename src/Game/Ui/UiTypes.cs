@@ -1,6 +1,7 @@
 using Orvane.UI.Carousels;
 using Orvane.UI.Common;
 using Orvane.UI.Layout;
+using VQK.Commercial.Tobbit;
 
 namespace Orvane.UI;
 
@@ -34,8 +35,10 @@ public static class UiTypes
         .Add<SafeAreaScrollPadding>()
         .Add<Scroller>()
         .Add<ScrollRectSoundFeedback>()
+        .Add<Slideshow>()
         .Add<SnappingScrollRect>()
         .Add<SplashScreenManager>()
         .Add<ToggleStates>()
+        .Add<TobbitCommercialPopup>()
         .Add<UIHideItemFromCheat>();
 }

@@ -13,7 +13,7 @@ public sealed class StickerManifest : StickerTable
     public void Save(string path) => AtomicFile.Write(path, XmlFile.Write(
         new XElement("StickerManifest", new XElement("Stickers", stickers.Values.OfType<StickerData>().Select(s => s.Write()))), XmlFile.Utf8));
 
-    static StickerManifest Parse(Stream stream)
+    internal static StickerManifest Parse(Stream stream)
     {
         var manifest = new StickerManifest();
         foreach (var element in XmlFile.Read(stream, "StickerManifest").Elements("Stickers").Elements("StickerData"))

@@ -55,7 +55,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
             case MenuState.ColorMenu:
                 coloringMenu.ShowMenu(0);
                 break;
-            case MenuState.ColorStickerMenu when wayBack.FromScene == SceneNames.MainMenu:
+            case MenuState.ColorStickerMenu when wayBack.IsHome:
                 celebratePageColoured.ShowSticker(PaintingData.stickerID);
                 celebrationRoutine = StartRoutine(CelebrateColouringComplete());
                 break;

@@ -25,7 +25,7 @@ sealed class WayBack
             furtherWays.Add(way);
         }
         Messages.ClearChannel(SceneNavigationBroadcast.channel);
-        if (FromScene == SceneNames.MainMenu)
+        if (IsHome)
         {
             menuStateMessage = Take<MenuStateBroadcast>(MenuStateBroadcast.channel);
             MainMenuMessage = Take<MainColoringPageMenuBroadcast>(MainColoringPageMenuBroadcast.channel);
@@ -49,6 +49,7 @@ sealed class WayBack
     /// <summary>How the grid of pages stood, when the page came from there.</summary>
     public MainColoringPageMenuBroadcast? MainMenuMessage { get; }
 
+    public bool IsHome => FromScene is SceneNames.MainMenu or SceneNames.OlderHome;
     public bool IsPlayset => playsetScenes.Contains(FromScene);
     public bool IsDressUp => FromScene == SceneNavigationBroadcast.ExitToDressupMenu;
 

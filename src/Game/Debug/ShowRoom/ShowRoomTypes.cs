@@ -18,6 +18,7 @@ public static class ShowRoomTypes
         .Add<ParticleShelf>()
         .Add<PictureTiles>()
         .Add<Pushable>()
+        .Add<PopupShelf>()
         .Add<Readout>()
         .Add<RewardShelf>()
         .Add<ShowRoom>()

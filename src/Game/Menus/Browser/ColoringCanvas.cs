@@ -15,8 +15,8 @@ namespace Orvane.Menus;
 /// </summary>
 public sealed class ColoringCanvas : HubScreen
 {
-    const string DefaultCategory = "classic_halcyra", ShapesTag = "shapes";
-    const float CategoryInputDelay = .75f, SlideSeconds = .5f, IpHeaderWidth = 280, BrandHeaderWidth = 330, InstructionPause = 5;
+    const string DefaultCategory = "classic_halcyra";
+    const float CategoryInputDelay = .75f, SlideSeconds = .5f, IpHeaderWidth = 280, BrandHeaderWidth = 330;
 
     public FilterController filter = null!;
     public RectTransform _categoryContainer = null!;
@@ -41,8 +41,9 @@ public sealed class ColoringCanvas : HubScreen
     /// <summary>The page at which the list opens the next time.</summary>
     public int coloringPageMenuTargetIdx;
 
+    readonly LockedPageLine lockedPageLine = new();
     List<IPButton> categoryButtons = [];
-    double nextCategoryTap, nextInstruction;
+    double nextCategoryTap;
 
     bool HasHeader => currentIPButtonFilter != "" || currentBrandButtonFilter != "";
 
@@ -91,17 +92,15 @@ public sealed class ColoringCanvas : HubScreen
     {
         if (page.IsColoringLocked)
         {
-            PlayInstructionVO();
+            lockedPageLine.Say();
             return;
         }
-        // the list comes back with a whole row at its top, and the page must then be in full view
-        int rowBefore = button.Object.Get<LoadOnDemandButton>()!.index - coloringPageList.Grid.ConstraintCount;
         WayToColouring.Open(page, UIMenuStates.MenuState.MainColoringPageSelectMenu, new MainColoringPageMenuBroadcast
         {
             ipFilter = currentCategoryButtonFilter,
             characterFilter = currentIPButtonFilter,
             brandFilter = currentBrandButtonFilter,
-            coloringPageIndex = Math.Max(coloringPageList.ScrollRect.positionIndex, rowBefore),
+            coloringPageIndex = coloringPageList.IndexToComeBackTo(button),
             ipMenuPosition = ipButtonScrollRect.HorizontalPosition,
         });
     }
@@ -119,15 +118,6 @@ public sealed class ColoringCanvas : HubScreen
     {
         float spare = ipButtonScrollRect.Viewport!.Size.X - ipButtonScrollRect.Content!.Size.X;
         _filterRow.AnchoredPosition = new Vector2(MathF.Max(0, spare / 2), 0);
-    }
-
-    void PlayInstructionVO()
-    {
-        if (App.Clock.Time >= nextInstruction)
-        {
-            nextInstruction = App.Clock.Time + InstructionPause;
-            AudioService?.PlaySystemVO(LocalisedTerms.LocalizationKey.AudioVO.color_more_to_unlock_1);
-        }
     }
 
     void InitializeCategories()
@@ -215,13 +205,8 @@ public sealed class ColoringCanvas : HubScreen
     List<IRuntimeStickerData> PagesOf(string category)
     {
         var data = OrvaneDataService.Instance;
-        if (category == UIController.NewUncoloredPages)
-        {
-            return data.GetStickerDataForUncoloredPages().FindAll(page => page.StickerType != StickerType.PlaysetDrawing && page.Ip != ShapesTag);
-        }
-        return StickerSorter.ReorderWithColoringUnlockedFirst(
-            category != "" ? data.GetStickerDataForFilter(category)
-            : currentIPButtonFilter != "" ? data.GetStickerDataForIpFilters(category, currentIPButtonFilter)
+        return category != "" ? PackPages.Of(category) : StickerSorter.ReorderWithColoringUnlockedFirst(
+            currentIPButtonFilter != "" ? data.GetStickerDataForIpFilters(category, currentIPButtonFilter)
             : data.GetStickerDataForBrandFilters(category, currentBrandButtonFilter));
     }
 }

@@ -17,6 +17,12 @@ public sealed class PageList : Component
     List<Tile> tiles = [];
     Action<IRuntimeStickerData, ColoringPageSelectButton>? onTap;
 
+    /// <summary>Whether new pages and the one that was coloured last stand out.</summary>
+    public bool marksPages = true;
+
+    /// <summary>What is missing comes while the child stays, and opens at a later tap.</summary>
+    public bool fetchesInPlace;
+
     public RecyclingLoadOnDemandButtonScrollRect ScrollRect => Object.Get<RecyclingLoadOnDemandButtonScrollRect>()!;
     public Grid Grid => ScrollRect.Content!.Object.Get<Grid>()!;
 
@@ -36,6 +42,10 @@ public sealed class PageList : Component
         }
         ScrollRect.Init(Count % 2 == 0 ? MenuPoolSizeEven : MenuPoolSizeOdd, Count, () => Make(template), Bind, Object.Get<LoadOnDemandController>()!);
     }
+
+    /// <summary>The list comes back with a whole row at its top, and the page that the child took must then be in full view.</summary>
+    public int IndexToComeBackTo(ColoringPageSelectButton taken) =>
+        Math.Max(ScrollRect.positionIndex, taken.Object.Get<LoadOnDemandButton>()!.index - Grid.ConstraintCount);
 
     /// <summary>Something else to do than a page.</summary>
     public sealed record Tile(Texture Picture, Action Open);
@@ -63,7 +73,7 @@ public sealed class PageList : Component
         button.Object.Name = page.StickerID;
         button.ResetItem(index, Object.Get<LoadOnDemandController>()!, OnButtonLoaded, page, UIMenuStates.MenuState.MainColoringPageSelectMenu);
         button.RefreshAssetBundleDownloadData();
-        marks.EnableShine(page.StickerID == OrvaneDataService.Instance.GetLastColouredPageID());
+        marks.EnableShine(marksPages && page.StickerID == OrvaneDataService.Instance.GetLastColouredPageID());
     }
 
     void OnButtonLoaded(SceneObject button, string stickerID)
@@ -71,7 +81,7 @@ public sealed class PageList : Component
         var marks = button.Get<ColoringPageSelectButton>()!;
         bool isReward = stickerID == App.Settings.GetText(SettingsStoreKeys.NewColouringUnlockedId);
         marks.rewardIcon.ActiveSelf = isReward;
-        marks.SetAsNew(!isReward && OrvaneDataService.Instance.GetStickerData(stickerID) is { IsColoringPageNewlyUnlocked: true });     // both have the same corner
+        marks.SetAsNew(marksPages && !isReward && OrvaneDataService.Instance.GetStickerData(stickerID) is { IsColoringPageNewlyUnlocked: true });     // both have the same corner
     }
 
     void OnButton(LoadOnDemandButton button)
@@ -91,6 +101,11 @@ public sealed class PageList : Component
         if (!StickerData.IsAssetBundleAvailable(page))
         {
             SystemSFX.UI_Button_Press_V2.Play();
+            if (fetchesInPlace)
+            {
+                button.Object.GetBelow<AssetBundleDownloadController>()?.DoDownload(null, null);
+                return;
+            }
             WayToContent.Open(page.AssetBundleName, () => onTap?.Invoke(page, button));
             return;
         }

@@ -10,8 +10,6 @@ public sealed class CreditsMenuController : GrownUpsPanel
     public SceneObject creditsParent = null!;
     public ScrollView scrollRect = null!;
 
-    protected override MenuState Above => MenuState.SettingsMenuScreen;
-
     protected override void OnActivate()
     {
         if (App.Assets.Load<CreditsDescriptor>("CreditsContent/CreditsDescriptor") is not { } descriptor)

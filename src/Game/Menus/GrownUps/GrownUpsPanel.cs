@@ -9,10 +9,10 @@ public abstract class GrownUpsPanel : MenuController
 {
     const float RiseSeconds = .35f;
 
-    public UIController canvasController = null!;
+    public CanvasController canvasController = null!;
 
     /// <summary>Where the way back leads.</summary>
-    protected abstract MenuState Above { get; }
+    public MenuState above = MenuState.SettingsMenuScreen;
 
     public override void ShowMenu(float transitionTime)
     {
@@ -23,11 +23,11 @@ public abstract class GrownUpsPanel : MenuController
         sheet.SlideToY(0, RiseSeconds).With(Ease.OutCubic);
     }
 
-    public override void BackButton() => GoTo(Above);
+    public override void BackButton() => GoTo(above);
 
     protected void GoTo(MenuState state)
     {
         SystemSFX.UI_Button_Press.Play();
-        canvasController.ShowMenu(state);
+        canvasController.ShowMenu(state, immediate: false);
     }
 }

@@ -24,8 +24,6 @@ public sealed class SettingsMenuController : GrownUpsPanel
     public SceneObject questionsPopup = null!;
     public SceneObject germanPrivacyPolicy = null!;
 
-    protected override MenuState Above => MenuState.IntroPlayScreen;
-
     public void OnReplayTutorial() => GoTo(MenuState.TutorialScreen);
     public void OnCredits() => GoTo(MenuState.CreditsScreen);
     public void OnFAQ() => questionsPopup.ActiveSelf = true;

@@ -32,8 +32,6 @@ public sealed class TutorialMenuController : GrownUpsPanel
 
     public int CurrentPage { get; private set; }
 
-    protected override MenuState Above => MenuState.SettingsMenuScreen;
-
     public override void BackButton()
     {
         AudioService?.StopSystemVO();

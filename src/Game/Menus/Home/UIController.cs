@@ -130,15 +130,6 @@ public sealed class UIController : CanvasController
         }
     }
 
-    public void ExitWithPrompt() =>
-        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_prompt_before_quit, DialogButtonOptions.NoYes, answer =>
-        {
-            if (answer == DialogResult.Yes)
-            {
-                App.Quit();
-            }
-        });
-
     protected override void OnCreate() => _panelGroup = Object.Get<CanvasGroup>()!;
 
     /// <summary>A hand that rests on the screen must not open two things at once.</summary>
@@ -190,7 +181,7 @@ public sealed class UIController : CanvasController
     }
 
     /// <summary>Where whoever came before wants the child to go.</summary>
-    static MenuState? DequeueState() => MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel)
+    internal static MenuState? DequeueState() => MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel)
         ? MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)?.targetMenuState : null;
 
     /// <summary>While the intro stands still the hub's pictures go to the GPU, one a step. Otherwise it stutters as it rolls in.</summary>

@@ -46,12 +46,7 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
         _featuredCarousel.InitializeCarousel(_featuredContent.Where(CanOpen), this);
         SlideIn(_itemsContainer, FromTheRight, .5f);
         StartRoutine(ShowTheOnePlayedLast());
-        if (App.Settings.GetInt(SettingsStoreKeys.NewPlaysetUnlocked) == 1)
-        {
-            AudioService?.PlaySystemVO($"AudioVO/info_new_playset_{App.Random.Next(1, 4)}");
-            App.Settings.Set(SettingsStoreKeys.NewPlaysetUnlocked, 0);
-            App.Settings.Save();
-        }
+        SayNewPlayset();
         if (PresetContentType != FeaturedContentType.None)
         {
             CallLater(RedirectionBehavior, RedirectionSeconds);

@@ -8,6 +8,9 @@ public static class SceneNames
     /// <summary>Pages to colour by hand, for grown-ups.</summary>
     public const string PrintablePages = "PrintablePages";
 
+    /// <summary>The home as it was before: a menu for each thing to do.</summary>
+    public const string OlderHome = "OlderHome";
+
     /// <summary>Shows every playset that has no scene of its own.</summary>
     public const string Playset = "SCN_Playset";
 }

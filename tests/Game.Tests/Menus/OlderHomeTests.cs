@@ -1,0 +1,112 @@
+using Engine;
+using Orvane.Data;
+using Orvane.Menus;
+using Orvane.UI;
+using Orvane.UI.Carousels;
+using Tests;
+using Wrenfield.Messaging;
+
+namespace Orvane.Tests.Menus;
+
+/// <summary>The older home with the real content.</summary>
+public sealed class OlderHomeTests : IDisposable
+{
+    const string Slides = """
+        <Scene>
+          <Rect><Canvas />
+            <Rect Name="Show"><Slideshow imageComponent="Now" fadeDownImageComponent="Last" sprites="Pictures/Banners/reef; Pictures/Banners/moon; Pictures/Banners/road" /><Rect Name="Now"><Image /></Rect><Rect Name="Last"><Image /></Rect></Rect>
+          </Rect>
+        </Scene>
+        """;
+
+    readonly TestApp test = new(GameTypes.Register, null, TestApp.BuiltInWith(("scenes/Slides.xml", Slides)));
+    readonly TestScreen window;
+
+    public OlderHomeTests()
+    {
+        window = new TestScreen(test.App, 640, 360);
+        GameLoader.InitializeGameLoader();
+    }
+
+    public void Dispose()
+    {
+        window.Dispose();
+        test.Dispose();
+    }
+
+    T Find<T>() where T : class => test.App.Scenes.Find<T>()!;
+
+    [Fact]
+    public void Banners_go_on_by_themselves_follow_a_swipe_once_and_begin_anew_behind_the_copy_of_the_first()
+    {
+        test.Open("OlderHome");
+        var carousel = Find<CarouselController>();
+        int Shown() => (int)carousel.horizontalLayoutGroup.Padding.Left / -1024;
+        var seen = new List<int>();
+        for (int slide = 0; slide < 6; slide++)
+        {
+            if (slide == 2)
+            {
+                carousel.OnDrag(new PointerEvent { Delta = new(30, 0) });
+            }
+            test.Seconds(9.1);
+            seen.Add(Shown());
+        }
+        Assert.Equal(5, carousel.horizontalLayoutGroup.Object.Children.Count);
+        Assert.Equal([1, 2, 1, 2, 3, 4], seen);
+        test.Seconds(9.1);
+        Assert.Equal(1, Shown());
+    }
+
+    [Fact]
+    public void A_new_playset_stands_at_the_start_of_the_row()
+    {
+        test.Open("OlderHome");
+        var playsets = test.App.Scenes.FindObject("OlderHome/Playsets") ?? throw new InvalidOperationException();
+        test.Step(3);
+        Find<MainMenuController>().OnPlaysetsButton();
+        playsets.Get<PlaysetSelectMenuController>()!.SetNewPlaysetAlign("hivern.Pack1.Playsets.mistwold");
+        test.Step(3);
+        Assert.Equal(-3 * 520, playsets.Get<PlaysetSelectMenuController>()!.PlaysetRootController.Rect.AnchoredPosition.X);
+    }
+
+    [Theory]
+    [InlineData(UIMenuStates.MenuState.MainColoringPageSelectMenu, "Pages")]
+    [InlineData(UIMenuStates.MenuState.PlaysetStickerSelectMenu, "Menu")]      // isn't a place of this home
+    public void It_opens_where_the_last_scene_wants(UIMenuStates.MenuState wanted, string panel)
+    {
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = wanted });
+        test.Open("OlderHome");
+        test.Step(3);
+        Assert.Equal([panel], ((string[])["Menu", "Pages", "Playsets", "Chooser"]).Where(name => test.App.Scenes.FindObject($"OlderHome/{name}") is { IsActive: true }));
+        Assert.Equal(wanted == UIMenuStates.MenuState.PlaysetStickerSelectMenu, MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel));
+    }
+
+    [Fact]
+    public void The_table_that_came_with_the_program_knows_every_sticker_and_which_pages_are_new()
+    {
+        var table = StickerManifest.LoadEmbedded();
+        Assert.All(OrvaneDataService.Instance.GetStickerDataForFilter("classic_halcyra"), page => Assert.Equal(page.Ip, table.GetStickerData(page.StickerID)?.Ip));
+        Assert.Contains(table.GetEnumerable(), sticker => sticker.IsColoringPageNewlyUnlocked);
+    }
+
+    [Fact]
+    public void Pictures_stay_seven_seconds_and_fade_for_one()
+    {
+        test.Open("Slides");
+        var show = Find<Slideshow>();
+        int Shown() => show.sprites.IndexOf(show.imageComponent.Texture!);
+        var seen = new List<int>();
+        foreach (double wait in (double[])[6.9, .2, 7.8, .2, 7.8, .2])        // switches at 7, 15 and 23 seconds
+        {
+            test.Seconds(wait);
+            seen.Add(Shown());
+        }
+        Assert.Equal([0, 1, 1, 2, 2, 0], seen);
+        show.OnTap();           // too early: it still fades
+        test.Seconds(1.2);
+        show.OnTap();
+        test.Step(2);
+        Assert.Equal(1, Shown());
+    }
+}
