@@ -25,12 +25,13 @@ public sealed class Play : IDisposable
 
     /// <summary>Runs the script to its end; the program then quits. Errors in its log fail the test.</summary>
     /// <param name="date">The day on which it is played; today when null.</param>
+    /// <param name="staging">As a build for testers.</param>
     /// <param name="expected">Errors that belong to the play: each begins so.</param>
-    public string Run(string scene, string script, string size = "1280x720", string? host = null, string? date = null, string? feeds = null, params string[] expected)
+    public string Run(string scene, string script, string size = "1280x720", string? host = null, string? date = null, string? feeds = null, bool staging = false, params string[] expected)
     {
         string file = Path.Combine(Folder, "script.txt");
         File.WriteAllText(file, script + "\n+0.1 quit\n");
-        using var program = Start(["--scene", scene, "--size", size, "--script", file, .. Switch("--host", host), .. Switch("--date", date), .. Switch("--feeds", feeds)]);
+        using var program = Start(["--scene", scene, "--size", size, "--script", file, .. Switch("--host", host), .. Switch("--date", date), .. Switch("--feeds", feeds), .. staging ? ["--staging"] : Array.Empty<string>()]);
         var output = program.StandardOutput.ReadToEndAsync();
         var errors = program.StandardError.ReadToEndAsync();
         if (!program.WaitForExit(TimeSpan.FromMinutes(5)))

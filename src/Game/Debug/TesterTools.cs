@@ -50,6 +50,10 @@ public sealed class TesterTools
     [CheatCommand("Time")]
     public static void NormalPace() => SetPace(1);
 
-    public static void SendSupportLog(Action<string> answered) =>
-        FileSystemService.Instance.UploadBugReport().Subscribe(Observer.Create<bool>(_ => answered("Sent"), error => answered(error.Message)));
+    /// <param name="answered">Hears whether it has arrived, or why not.</param>
+    public static void SendSupportLog(Action<string> answered)
+    {
+        var service = FileSystemService.Instance;
+        service.CallLater(() => service.UploadBugReport().Subscribe(Observer.Create<bool>(_ => answered("Sent"), error => answered(error.Message))));     // at the first call it has yet to begin
+    }
 }

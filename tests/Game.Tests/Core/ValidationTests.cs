@@ -7,7 +7,7 @@ namespace Game.Tests.Core;
 
 public sealed class ValidationTests : IDisposable
 {
-    readonly TestApp test = new(types => types.Add<Shelf>());
+    readonly TestApp test = new(types => types.Add<Shelf>(), null, ("Templates/Shelf.xml", "<Object>\n  <Shelf Wall=\".\" label=\"Fairy tales\" boards=\"2\" vases=\".\" />\n</Object>"));
 
     public void Dispose() => test.Dispose();
 
@@ -34,6 +34,10 @@ public sealed class ValidationTests : IDisposable
         Wrenfield.AssetValidation.Utilities.TryValidate(shelf, out var errors);
         Assert.Equal(["owner: Int32 must inherit from one of the following: String"], errors);
     }
+
+    [Fact]
+    public void The_build_names_file_and_line() =>
+        Assert.Equal(["Templates/Shelf.xml:2: Shelf: lamp: Field not assigned"], ContentCheck.RunAll(test.App).Select(problem => problem.Message).Where(text => text.Contains("lamp")));
 
     [Theory]
     [InlineData(typeof(IDisposable), "does not implement interface")]

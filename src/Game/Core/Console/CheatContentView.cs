@@ -18,7 +18,7 @@ public sealed class CheatContentView : Component
 
     public void Setup(CheatDrawData cheat)
     {
-        _buttonText.Value = cheat.DisplayName;
+        Object.Name = _buttonText.Value = cheat.DisplayName;
         _cheatDrawDataAction = cheat.RunCheat;
         Answer("");
         _parametersInputs.ForEach(input => input.Object.ActiveSelf = false);

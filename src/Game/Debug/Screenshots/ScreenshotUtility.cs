@@ -1,4 +1,5 @@
 using System.Collections;
+using Wrenfield.DebugWindow;
 
 namespace Wrenfield.Screenshots;
 
@@ -152,12 +153,12 @@ public class ScreenshotUtility : Component
 
     IEnumerator Capture()
     {
-        bool wasEnabled = DebugCanvas?.Enabled ?? false;
-        DebugCanvas?.Enabled = false;
+        Canvas[] ours = [.. new[] { DebugCanvas, DebugServiceContainer.Instance?.DebugOverlay.GetRootDebugCanvas() }.OfType<Canvas>().Where(canvas => canvas.Enabled)];
+        Array.ForEach(ours, canvas => canvas.Enabled = false);
         yield return null;
         yield return screenshotSaveUtility.CaptureScreenshot(ScreenshotSizeMultiplier, UseAntiAliasing ? 2 : 0);
         yield return null;
-        DebugCanvas?.Enabled = wasEnabled;
+        Array.ForEach(ours, canvas => canvas.Enabled = true);
     }
 
     IEnumerator Step()

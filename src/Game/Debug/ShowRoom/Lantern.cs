@@ -19,16 +19,19 @@ public sealed class Lantern : Component, IValidatableSerializedFields
     [ShowInDebugWindow]
     public bool isLit = true;
     public int candles = 3;
+
+    [ShowInDebugWindow]
     public string engraving = "For Doze";
     public List<string> guests = ["moth", "owl"];
 
     [ShowInDebugWindow]
     public void Blink() => Glass.Transform.PunchScale(new System.Numerics.Vector3(.2f), .4f, 2, .5f);
 
+    [ShowInDebugWindow]
     public string Invite(string guest, int times = 1)
     {
         guests.AddRange(Enumerable.Repeat(guest, times));
-        return $"{guests.Count} guests";
+        return $"{engraving}: {string.Join(", ", guests)}";
     }
 
     protected override void OnTick() => Glass?.Color = isLit ? Color.Lerp(Color.Parse("#4A2C40"), Light, Math.Clamp(brightness, 0, 1)) : Color.Parse("#4A2C40");
