@@ -38,6 +38,9 @@ public sealed class Camera : Component
     /// <summary>Left and right are exchanged, as a looking glass shows them.</summary>
     public bool Mirrored { get; set; }
 
+    /// <summary>On the screen only.</summary>
+    internal CameraEffect? Effect { get; set; }
+
     /// <summary>A <see cref="CameraView"/> says when it draws.</summary>
     internal bool IsInset { get; set; }
 

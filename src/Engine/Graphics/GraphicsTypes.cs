@@ -5,6 +5,7 @@ static class GraphicsTypes
 {
     public static TypeRegistry AddGraphics(this TypeRegistry types) => types
         .Add<Camera>()
+        .Add<CameraEffect>()
         .Add<CameraPicture>()
         .Add<Card>()
         .Add<FacesViewer>()

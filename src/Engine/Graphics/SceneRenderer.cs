@@ -126,6 +126,10 @@ sealed class SceneRenderer(App app)
         {
             if (view.Camera.Target == null && view.Changed.Width > 0)
             {
+                if (view.Camera.Effect != null)         // who knows where it moves things to
+                {
+                    view.Changed = new Area(0, 0, view.Size.X, view.Size.Y);
+                }
                 app.Screen.Redraw(view.Camera.IsInset ? view.Changed : app.Ui.Uncovered(view.Changed));
                 view.Changed = default;
             }
@@ -137,7 +141,12 @@ sealed class SceneRenderer(App app)
     {
         foreach (var view in views)
         {
-            if (view.Camera is { Target: null, Orthographic: false, Background: not null } && app.Screen.Detail < 1)
+            if (view.Camera is { Target: null, IsInset: false, Effect: { } effect } camera)
+            {
+                DrawInto(gpu, camera, area, effect.Begin(gpu, camera.PictureSize).Size);
+                effect.End(gpu, area);
+            }
+            else if (view.Camera is { Target: null, Orthographic: false, Background: not null } && app.Screen.Detail < 1)
             {
                 DrawCoarsely(gpu, view.Camera, area);
             }
@@ -215,7 +224,7 @@ sealed class SceneRenderer(App app)
         gpu.Frame.HasGround = false;
         gpu.Frame.Pixel = new Vector2(2) / size;
         gpu.Quads.Begin(matrix, area);
-        if (camera.Background is { } background)
+        if ((camera.Background ?? (camera.Effect != null ? Color.Clear : null)) is { } background)
         {
             gl.ClearColor(background.R, background.G, background.B, background.A);
             gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -311,6 +320,7 @@ sealed class SceneRenderer(App app)
         {
             var (matrix, size) = (camera.ViewProjection, camera.PictureSize);
             long now = HashCode.Combine(camera.Mask, camera.Background, camera.Air, camera.AirFrom, camera.AirTo, camera.Target, camera.Order);
+            now = HashCode.Combine(now, camera.Effect, camera.Effect?.material?.Properties.Version);
             if (matrix != Matrix || size != Size || now != look)
             {
                 (Matrix, Size, look) = (matrix, size, now);

@@ -6,7 +6,7 @@ namespace EngineTests;
 
 public sealed class ScreenDrawingTests : IDisposable
 {
-    readonly TestApp test = new();
+    readonly TestApp test = new(content: [("Shaders/Turned.glsl", "#fragment\nvoid main() { result = texture(_MainTex, vec2(1. - uv.x, uv.y)).brga; }")]);
     readonly TestScreen screen;
 
     public ScreenDrawingTests() => screen = new TestScreen(test.App);
@@ -48,6 +48,21 @@ public sealed class ScreenDrawingTests : IDisposable
         test.App.Screen.Add(sheet);
         screen.Display.Draw();
         Assert.Equal([screen.Display.Background, Color.Black], [screen.At(9, 49), screen.At(9, 50)]);
+    }
+
+    [Fact]
+    public void An_effect_sees_the_whole_picture_of_its_camera_and_goes_without_a_trace()
+    {
+        var eye = new SceneObject("Camera").Add<Camera>();
+        (eye.Orthographic, eye.Size, eye.Transform.Position, eye.Background) = (true, 1, new(0, 0, -1), Color.Parse("#0000FF"));
+        var sprite = new SceneObject("Left").Add<SpriteRenderer>();
+        (sprite.Color, sprite.Size, sprite.Transform.Position) = (Color.Parse("#FF0000"), new(1, 1), new(-1, 0, 0));
+        var effect = (CameraEffect)eye.Object.Add(new CameraEffect { shaderName = "Shaders/Turned" });
+        screen.Display.Draw();
+        Assert.Equal(["#FF0000", "#00FF00"], [$"{screen.At(120, 200)}", $"{screen.At(520, 200)}"]);
+        effect.Enabled = false;
+        screen.Display.Draw();
+        Assert.Equal(["#FF0000", "#0000FF"], [$"{screen.At(120, 200)}", $"{screen.At(520, 200)}"]);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ public static class ShowRoomTypes
     public static TypeRegistry AddShowRoom(this TypeRegistry types) => types
         .Add<Caption>()
         .Add<DialogShelf>()
+        .Add<EffectSwitch>()
         .Add<FingerFollower>()
         .Add<Hopper>()
         .Add<Lantern>()
