@@ -24,6 +24,8 @@ public sealed class IntroPlayCanvas : MenuController
     public SceneObject _crossPromoButton = null!;
     public SceneObject _announcementsLandingCanvas = null!;
 
+    /// <summary>Kept: asked for while the program quits, it would be made anew.</summary>
+    BackendService backend = null!;
     Routine? IncentiveCR;
     bool _isPlayButtonPressed, _shouldPresentAnnouncements;
 
@@ -86,8 +88,13 @@ public sealed class IntroPlayCanvas : MenuController
     public void OnSettingsButton() => AskGrownUp("_to_parent_center", () => _canvasController.ShowMenu(UIMenuStates.MenuState.SettingsMenuScreen));
     public void OnPrivacyPolicyLink() => AskGrownUp("_to_privacy_policy", () => OpenUrlWrapper.OpenURL(Addresses.PrivacyPolicy));
 
-    protected override void OnCreate() => BackendService.Instance.OnBackendInAppMessageActionUrlMessageClicked += OnMessageLink;
-    protected override void OnTeardown() => BackendService.Instance.OnBackendInAppMessageActionUrlMessageClicked -= OnMessageLink;
+    protected override void OnCreate()
+    {
+        backend = BackendService.Instance;
+        backend.OnBackendInAppMessageActionUrlMessageClicked += OnMessageLink;
+    }
+
+    protected override void OnTeardown() => backend.OnBackendInAppMessageActionUrlMessageClicked -= OnMessageLink;
 
     protected override void OnActivate()
     {

@@ -4,11 +4,15 @@ namespace Wrenfield.Core;
 
 public sealed class BackendRemoteConfigurationService : IRemoteConfigurationService
 {
+    /// <summary>What the program goes by until a value has come from outside.</summary>
+    static readonly Dictionary<string, object> defaults = [];
+
     readonly BackendService service = BackendService.Instance;
 
     public BackendRemoteConfigurationService()
     {
         service.OnRemoteConfigData += OnRemoteConfigData;
+        service.InitializeRemoteConfigDefaultWithValues(defaults);
         service.FetchRemoteData();
     }
 

@@ -9,6 +9,7 @@ public sealed class BackendService : Singleton<BackendService>
     const string userIdKey = "com.wrenfield.backend.backend_user_id";
 
     readonly LocalBackend backend = new();
+    Routine? fetch;
 
     /// <summary>How a fetch of remote values went, and what was wrong.</summary>
     public event Action<bool, string>? OnRemoteConfigData;
@@ -63,12 +64,25 @@ public sealed class BackendService : Singleton<BackendService>
         }
     }
 
-    /// <summary>The answer comes in a later step.</summary>
-    public void FetchRemoteData()
+    public void InitializeRemoteConfigDefaultWithValues(IReadOnlyDictionary<string, object> defaults)
     {
         if (IsRemoteConfigEnabled)
         {
-            StartRoutine(Fetch());
+            backend.SetDefaults(defaults);
+            Log.Info("RemoteConfig configured and ready!");
+        }
+    }
+
+    /// <summary>The answer comes in a later step, and is one for all who ask until then.</summary>
+    public void FetchRemoteData()
+    {
+        if (fetch is { IsRunning: true })
+        {
+            Log.Info("Last Fetch call still pending");
+        }
+        else if (IsRemoteConfigEnabled)
+        {
+            fetch = StartRoutine(Fetch());
         }
     }
 
@@ -137,10 +151,12 @@ public sealed class BackendService : Singleton<BackendService>
         }
         catch (Exception error) when (error is System.Xml.XmlException or ArgumentException)
         {
-            Log.Exception(error, "Fetch failed for Unknown Reasons");
+            Log.Exception(error, "FetchRemoteDataAsync encountered an Error");
+            Log.Error("Fetch failed for Unknown Reasons");
             OnRemoteConfigData?.Invoke(false, "Fetch failed for Unknown Reasons");
             yield break;
         }
+        Log.Info("FetchRemoteDataAsync completed");
         Log.Info($"Remote data loaded and ready (last fetch time {App.Clock.Now}");
         OnRemoteConfigData?.Invoke(true, "");
     }
