@@ -45,10 +45,13 @@ public sealed class SettingsStore
     }
 
     /// <summary>Writes now and waits until the file stands.</summary>
-    public void Save()
+    public void Save() => SaveOnWorker().Wait();
+
+    /// <summary>Writes now, and nobody has to wait for it.</summary>
+    public Task SaveOnWorker()
     {
         StartWriting();
-        writing.Wait();
+        return writing;
     }
 
     internal void OnStep()

@@ -24,7 +24,7 @@ public static class DataServiceSaveLoadExtensions
         {
             return null;
         }
-        App.Current.Settings.Set(SettingsStoreKeys.NewStickerUnlocked, 1);
+        AnnounceSticker();
         return UserImageFile.AddressOf(path);
     }
 
@@ -43,7 +43,7 @@ public static class DataServiceSaveLoadExtensions
         {
             return null;
         }
-        App.Current.Settings.Set(SettingsStoreKeys.NewStickerUnlocked, 1);
+        AnnounceSticker();
         return new StickerUploadData(stickerID, AddressOf(StickerImageType.UserUI_512), AddressOf(StickerImageType.UserComposite), AddressOf(StickerImageType.UserColor),
             AddressOf(StickerImageType.UserCompositeCustomMirrored), AddressOf(StickerImageType.UserMask_512), itemIndex);
 
@@ -157,6 +157,13 @@ public static class DataServiceSaveLoadExtensions
     static Task<bool> Save(string path, Texture texture, Func<Texture, byte[]> encode)
     {
         return App.Current.Files.Write(path, () => encode(texture), error => Report(error, path));
+    }
+
+    /// <summary>On the disk with the images: a kill between them must not keep the new sticker a secret.</summary>
+    static void AnnounceSticker()
+    {
+        App.Current.Settings.Set(SettingsStoreKeys.NewStickerUnlocked, 1);
+        _ = App.Current.Settings.SaveOnWorker();
     }
 
     static void Report(Exception error, string path)
