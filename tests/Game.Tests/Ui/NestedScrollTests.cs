@@ -26,11 +26,13 @@ public class NestedScrollTests
     [InlineData(30, 10, true, false)]
     [InlineData(10, 30, false, true)]
     [InlineData(20, 20, true, false)]       // neither way more: it stays with the row
-    public void A_drag_goes_to_the_list_that_scrolls_its_way(int x, int y, bool row, bool page)
+    [InlineData(10, 30, false, false, true)]
+    public void A_drag_goes_to_the_list_that_scrolls_its_way(int x, int y, bool row, bool page, bool isForAnother = false)
     {
         using var test = new TestApp(GameTypes.Register, content: [("Scenes/Menu.xml", Scene)]);
         test.Open("Menu");
         var nested = test.App.Scenes.Find<NestedScrollRect>()!;
+        nested.parentScrollRect = isForAnother ? new SceneObject("Other").Add<ScrollView>() : null;
         int begun = 0, clicks = 0;
         nested.OnDragBegin += _ => begun++;
         test.App.Scenes.Find<Button>()!.Clicked.Add(() => clicks++);

@@ -8,6 +8,9 @@ public class NestedScrollRect : CustomScrollRect
 {
     bool routeToParent;
 
+    /// <summary>Only this one gets the drags. Without it all get them that lie above.</summary>
+    public ScrollView? parentScrollRect { get; set; }
+
     public override void OnPotentialDrag(PointerEvent eventData)
     {
         TellAbove<IPotentialDrag>(eventData, static (handler, e) => handler.OnPotentialDrag(e));
@@ -53,9 +56,17 @@ public class NestedScrollRect : CustomScrollRect
         routeToParent = false;
     }
 
-    /// <summary>Every handler on every object above, the nearest first.</summary>
+    /// <summary>The one that is named, or every handler on every object above, the nearest first.</summary>
     void TellAbove<T>(PointerEvent eventData, Action<T, PointerEvent> call) where T : class
     {
+        if (parentScrollRect != null)
+        {
+            if (parentScrollRect is { IsActive: true } and T named)
+            {
+                call(named, eventData);
+            }
+            return;
+        }
         for (var above = Object.Parent; above != null; above = above.Parent)
         {
             for (int i = 0; i < above.Components.Count; i++)
