@@ -9,11 +9,11 @@ public interface IOrvaneDataService
     bool UnlockSticker(string stickerID);
     void UnlockColoringPage(string stickerID);
 
-    /// <summary>Keeps an outfit, or changes the one of that body and number.</summary>
     /// <summary>Keeps a dressed character: its images and the record of what it wears change together, or not at all.</summary>
     /// <returns>What <see cref="DataServiceSaveLoadExtensions.TryUploadData"/> needs, or null when it could not be written.</returns>
     Task<StickerUploadData?> SaveOutfit(DressupData outfit, IReadOnlyDictionary<StickerImageType, Texture> images);
 
+    /// <summary>Keeps an outfit, or changes the one of that body and number.</summary>
     void UnlockDressupSticker(string stickerID, int stickerIdx, string? clothesID, int clothesIdx, string? shoesID, int shoesIdx,
         string? capsID, int capsIdx, string? accessoriesID, int accessoriesIdx);
 

@@ -60,6 +60,7 @@ public sealed partial class OrvaneDataService
                 Log.Info($"Coloring page unlocked: {sticker.StickerID}");
                 App.Settings.Set(SettingsStoreKeys.ColoringPagesSinceUnlockKey, App.Settings.GetInt(SettingsStoreKeys.ColoringPagesSinceUnlockKey) + 1);
                 App.Settings.Set(SettingsStoreKeys.NewColouringUnlocked, 1);
+                _ = App.Settings.SaveOnWorker();
                 TryUnlockPlayset();
                 return sticker;
             }
@@ -77,6 +78,7 @@ public sealed partial class OrvaneDataService
             next.isLocked = false;
             App.Settings.Set(SettingsStoreKeys.ColoringPagesSinceUnlockKey, pages - next.coloringPagesForUnlock);
             App.Settings.Set(SettingsStoreKeys.NewPlaysetUnlocked, 1);
+            _ = App.Settings.SaveOnWorker();
             Log.Info($"Unlocked playset: {next.playsetID}");
         }
     }
