@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Orvane;
 using Orvane.Data;
+using Orvane.Menus;
 using Orvane.Painting;
 using Orvane.UI;
 using Tests;
@@ -194,6 +195,15 @@ public sealed class ColouringScreenTests : IDisposable
         test.Seconds(.4);
         Assert.Equal([grid], Queued(MainColoringPageMenuBroadcast.channel));
         Assert.True(OrvaneDataService.Instance.GetStickerData(Page) is { WasColored: true, WasRecentlyColored: true, IsStickerLocked: false });
+    }
+
+    [Fact]
+    public void The_reward_can_lead_to_the_playsets_instead_of_back()
+    {
+        Open();
+        App.Scenes.Find<PaintingUIController>()!.stickerUnlockedOverlay.OnPlaysetMenu();
+        test.Until(() => App.Scenes.Find<UIController>() is { CurrentState: MenuState.MainPlaysetSelectMenu });
+        Assert.Empty(Queued(SceneNavigationBroadcast.channel));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Orvane.Audio;
+using Orvane.Painting;
 
 namespace Orvane.UI;
 
@@ -35,6 +36,9 @@ public sealed class StickerUnlockedMenuController : MenuController
 
     /// <summary>The child has seen enough of it; not in the colouring scene.</summary>
     public Listeners Done { get; } = new();
+
+    /// <summary>The child wants to play with it at once; not in the colouring scene.</summary>
+    public Listeners PlaysetsWanted { get; } = new();
 
     /// <summary>Runs once, when it is hidden next.</summary>
     public Action? onAfterHide { get; set; }
@@ -109,6 +113,21 @@ public sealed class StickerUnlockedMenuController : MenuController
         {
             HideMenu(0);
             Done.Call();
+        }
+    }
+
+    /// <summary>For a button that leads to the playsets.</summary>
+    public void OnPlaysetMenu()
+    {
+        SystemSFX.UI_Select_Item.Play();
+        if (canvasController is PaintingUIController colouring)
+        {
+            colouring.OnPlaysetMenu();
+        }
+        else
+        {
+            HideMenu(0);
+            PlaysetsWanted.Call();
         }
     }
 

@@ -128,6 +128,13 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         wayBack.Go();
     }
 
+    /// <summary>From here to the playsets, wherever the child came from.</summary>
+    public void OnPlaysetMenu()
+    {
+        wayBack.LeadToPlaysets();
+        OnBack();
+    }
+
     public void SkipCelebrateColouringComplete()
     {
         OnBack();

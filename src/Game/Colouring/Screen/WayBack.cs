@@ -44,7 +44,7 @@ sealed class WayBack
     }
 
     /// <summary>A scene, <see cref="SceneNavigationBroadcast.ExitToPlaysetMenu"/> or <see cref="SceneNavigationBroadcast.ExitToDressupMenu"/>.</summary>
-    public string FromScene { get; }
+    public string FromScene { get; private set; }
 
     /// <summary>How the grid of pages stood, when the page came from there.</summary>
     public MainColoringPageMenuBroadcast? MainMenuMessage { get; }
@@ -54,6 +54,13 @@ sealed class WayBack
     public bool IsDressUp => FromScene == SceneNavigationBroadcast.ExitToDressupMenu;
 
     static MessagingManager Messages => MessagingManager.Instance;
+
+    /// <summary>The child wants to play instead of going back.</summary>
+    public void LeadToPlaysets()
+    {
+        FromScene = SceneNavigationBroadcast.ExitToPlaysetMenu;
+        furtherWays.Clear();
+    }
 
     public void Go()
     {

@@ -196,6 +196,13 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     /// <summary>The reward has been seen.</summary>
     public void OnSticerMenuDone() => Leave();
 
+    public void OnPlaysetMenu()
+    {
+        state = DressUpState.Leaving;
+        Messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainPlaysetSelectMenu });
+        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
+    }
+
     public Task SaveWork() => state == DressUpState.Open && isChanged ? Save() : Task.CompletedTask;
 
     protected override void OnActivate() => App.Closing += SaveWork;
