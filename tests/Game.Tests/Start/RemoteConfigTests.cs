@@ -37,6 +37,20 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.Equal((5, "HEAD GET"), Run(questions: 2));
     }
 
+    [Fact]
+    public void What_a_developer_writes_into_the_copy_holds_at_once()
+    {
+        using var app = new TestApp(folder: folder);
+        app.App.Settings.Set(StorageRemoteConfig.remoteConfigHostKey, $"http://{server.LocalEndpoint}");
+        var config = (StorageRemoteConfig)RemoteConfigFactory.Create("staging");
+        app.Until(() => asked.Count == 2 && !config.IsFetching);
+        app.Step(2);
+        string copy = Path.Combine(folder, "app.remoteconfig.xml");
+        File.WriteAllText(copy, FileWith(9));
+        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddMinutes(1));
+        app.Until(() => config.TryGetValue("lamps", out int lamps) && lamps == 9);
+    }
+
     [Theory]
     [InlineData("1", 1)]
     [InlineData("1.5", 1.5f)]

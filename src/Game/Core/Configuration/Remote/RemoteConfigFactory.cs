@@ -11,6 +11,8 @@ public static class RemoteConfigFactory
         }
         var holder = new SceneObject("(Service) StorageRemoteConfig");
         holder.KeepAcrossScenes();
-        return (IRemoteConfig)holder.Add(new StorageRemoteConfig(env));
+        return (IRemoteConfig)holder.Add(IsForDevelopers(env) ? new StorageRemoteConfigEditor(env) : new StorageRemoteConfig(env));
     }
+
+    static bool IsForDevelopers(string env) => env.Equals("staging", StringComparison.OrdinalIgnoreCase);
 }

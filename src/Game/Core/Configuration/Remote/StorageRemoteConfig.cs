@@ -8,7 +8,7 @@ namespace Wrenfield.Core;
 /// The remote configuration as a file on a server. The program begins with the copy that it kept, asks whether the file has changed,
 /// and fetches it only then. Without an address in the settings nothing is asked.
 /// </summary>
-public sealed class StorageRemoteConfig(string environment) : Component, IRemoteConfig
+public class StorageRemoteConfig(string environment) : Component, IRemoteConfig
 {
     /// <summary>Settings: the folder on the server in which the configurations of all programs lie.</summary>
     public const string remoteConfigHostKey = "Wrenfield.RemoteConfigHost";
@@ -20,10 +20,16 @@ public sealed class StorageRemoteConfig(string environment) : Component, IRemote
     readonly Wait downloadRetryTimer = Wait.RealSeconds(downloadRetryWaitTime), lookAgain = Wait.RealSeconds(1);
     readonly List<Action<IRemoteConfig>> listeners = [];
     OrderedDictionary<string, object> configVars = [];
-    string remoteConfigUrl = "", remoteConfigPath = "";
+    string remoteConfigUrl = "";
     string? remoteETag;
-    bool isOnDisk, isReady;
+    bool isOnDisk;
     Routine? fetch;
+
+    /// <summary>The copy that the next start begins with.</summary>
+    protected string remoteConfigPath = "";
+
+    /// <summary>There are values.</summary>
+    protected bool isReady;
 
     public event Action<IRemoteConfig> RemoteConfigUpdatedEvent
     {
@@ -86,7 +92,7 @@ public sealed class StorageRemoteConfig(string environment) : Component, IRemote
         }
     }
 
-    IEnumerator ReadCopy()
+    protected IEnumerator ReadCopy()
     {
         var reading = Task.Run(() => File.Exists(remoteConfigPath) ? System.Text.Encoding.UTF8.GetString(AtomicFile.Read(remoteConfigPath)) : null);
         yield return reading;
