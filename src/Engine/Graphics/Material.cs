@@ -46,8 +46,9 @@ public sealed class Material(Shader shader)
     /// <param name="picture">Shown instead of the main texture.</param>
     /// <param name="overrides">Win over the material's own values.</param>
     /// <param name="paint">A colour that the thing has besides all tints; white when null.</param>
-    internal ShaderProgram Use(Gpu gpu, Texture? picture = null, Properties? overrides = null, Color? paint = null) =>
-        Shader.Use(gpu, picture, overrides, Properties, paint?.Vector ?? Vector4.One);
+    /// <param name="span">The pixels that a whole picture would take up, where that is known.</param>
+    internal ShaderProgram Use(Gpu gpu, Texture? picture = null, Properties? overrides = null, Color? paint = null, Vector2? span = null) =>
+        Shader.Use(gpu, picture, overrides, Properties, paint?.Vector ?? Vector4.One, span ?? Texture.AnySpan);
 
     internal static Material Parse(AssetFile file)
     {

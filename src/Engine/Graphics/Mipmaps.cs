@@ -8,7 +8,8 @@ namespace Engine;
 static class Mipmaps
 {
     /// <summary>Gives the texture that is bound all levels below its own pixels.</summary>
-    public static unsafe void Send(GL gl, ReadOnlySpan<byte> pixels, int width, int height)
+    /// <param name="leftOut">So many levels are not wanted, the pixels themselves among them; the next one takes their place.</param>
+    public static unsafe void Send(GL gl, ReadOnlySpan<byte> pixels, int width, int height, int leftOut = 0)
     {
         int count = Math.Max(1, width / 2) * Math.Max(1, height / 2);
         void* memory = NativeMemory.Alloc((nuint)count, sizeof(uint));
@@ -18,7 +19,10 @@ static class Mipmaps
         {
             (width, height) = Halve(larger, width, height, room);
             larger = room[..(width * height)];
-            gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, larger);
+            if (level >= leftOut)
+            {
+                gl.TexImage2D(TextureTarget.Texture2D, level - leftOut, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, larger);
+            }
         }
         NativeMemory.Free(memory);
     }

@@ -33,6 +33,7 @@ public sealed class QuadBatch
     Texture? texture;
     Properties? overrides;
     Area clip;
+    Vector2 span;
     uint array, buffer;
 
     internal QuadBatch(Gpu gpu) => this.gpu = gpu;
@@ -56,7 +57,10 @@ public sealed class QuadBatch
     public Span<QuadVertex> Add(Texture? texture, int quads = 1) => Add(null, texture, quads);
 
     /// <summary>With a material's shader and values; a picture stands in for its main texture, overrides for its values.</summary>
-    public Span<QuadVertex> Add(Material? material, Texture? texture, int quads = 1, Properties? overrides = null)
+    public Span<QuadVertex> Add(Material? material, Texture? texture, int quads = 1, Properties? overrides = null) => Add(material, texture, quads, overrides, Texture.AnySpan);
+
+    /// <param name="span">The pixels that the whole picture would take up.</param>
+    internal Span<QuadVertex> Add(Material? material, Texture? texture, int quads, Properties? overrides, Vector2 span)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(quads, MostQuads);
         if (material != this.material || texture != this.texture || overrides != this.overrides || count + quads * 4 > vertices.Length)
@@ -64,9 +68,10 @@ public sealed class QuadBatch
             Flush();
             (this.material, this.texture, this.overrides) = (material, texture, overrides);
         }
-        var span = vertices.AsSpan(count, quads * 4);
+        this.span = Vector2.Max(this.span, span);
+        var corners = vertices.AsSpan(count, quads * 4);
         count += quads * 4;
-        return span;
+        return corners;
     }
 
     /// <summary>Draws what has come so far.</summary>
@@ -85,14 +90,14 @@ public sealed class QuadBatch
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         gl.BufferData<QuadVertex>(BufferTargetARB.ArrayBuffer, vertices.AsSpan(0, count), BufferUsageARB.StreamDraw);
         var used = material ?? (texture != null || overrides != null ? gpu.Plain : IsOpaque() ? gpu.Fill : gpu.Tinge);
-        used.Use(gpu, texture is { IsAlive: true } ? texture : null, overrides).SetPlace(gpu, Matrix4x4.Identity);
+        used.Use(gpu, texture is { IsAlive: true } ? texture : null, overrides, null, span).SetPlace(gpu, Matrix4x4.Identity);
         gl.DrawElements(PrimitiveType.Triangles, (uint)(count / 4 * 6), DrawElementsType.UnsignedShort, null);
         if (Painted is { } painted)
         {
             painted.Touch(Covered(out float summed));
             gpu.Threads.Expect(summed * painted.Width * painted.Height);
         }
-        count = 0;
+        (count, span) = (0, default);
     }
 
     /// <summary>The texture that is painted on. It wants to know where.</summary>

@@ -120,7 +120,7 @@ public sealed partial class Shader
 
     /// <summary>Makes it the current one, with its way of blending and these values; the first that has a value wins.</summary>
     /// <param name="paint">A colour that the thing has besides all tints.</param>
-    internal ShaderProgram Use(Gpu gpu, Texture? picture, Properties? overrides, Properties own, Vector4 paint)
+    internal ShaderProgram Use(Gpu gpu, Texture? picture, Properties? overrides, Properties own, Vector4 paint, Vector2 span)
     {
         int choice = Choose(overrides, own);
         var program = programs[choice] ??= Compile(gpu, choice);
@@ -130,7 +130,7 @@ public sealed partial class Shader
         {
             (blend, tint) = (BlendMode.Premultiplied, new Vector4(tint.W * tint.X, tint.W * tint.Y, tint.W * tint.Z, tint.W));        // even a floor can fade
         }
-        program.Use(gpu, picture, overrides, own, tint);
+        program.Use(gpu, picture, overrides, own, tint, span);
         Apply(gpu.Gl, blend);
         return program;
     }

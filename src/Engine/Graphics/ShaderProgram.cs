@@ -1,13 +1,14 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using Silk.NET.OpenGL;
 
 namespace Engine;
 
 /// <summary>A shader's two texts as the GPU has them, and where their values go.</summary>
-sealed class ShaderProgram
+sealed partial class ShaderProgram
 {
-    static readonly int MainTexture = Properties.IdOf("_MainTex"), Color = Properties.IdOf("_Color");
+    static readonly int MainTexture = Properties.IdOf("_MainTex"), Tiling = Properties.IdOf("_MainTex_TilingOffset"), Color = Properties.IdOf("_Color");
 
     readonly uint program;
     readonly Uniform[] uniforms;
@@ -27,7 +28,7 @@ sealed class ShaderProgram
         gl.DeleteShader(first);
         gl.DeleteShader(second);
         gl.UseProgram(program);
-        uniforms = [.. ReadUniforms(gl)];
+        uniforms = [.. ReadUniforms(gl, vertex, fragment)];
 
         uint Stage(ShaderType type, string source)
         {
@@ -41,7 +42,7 @@ sealed class ShaderProgram
 
     public bool UsesTime => time >= 0;
 
-    public unsafe void Use(Gpu gpu, Texture? picture, Properties? overrides, Properties own, Vector4 tint)
+    public unsafe void Use(Gpu gpu, Texture? picture, Properties? overrides, Properties own, Vector4 tint, Vector2 span)
     {
         gpu.Gl.UseProgram(program);
         var frame = gpu.Frame;
@@ -51,12 +52,16 @@ sealed class ShaderProgram
         gpu.Gl.Uniform1(time, frame.Time);
         gpu.Gl.Uniform4(air, frame.Air.Vector);
         gpu.Gl.Uniform2(haze, frame.Haze);
+        if (own.Find(Tiling, out _) || overrides?.Find(Tiling, out _) == true)
+        {
+            span = Texture.AnySpan;
+        }
         foreach (ref readonly var uniform in uniforms.AsSpan())
         {
             if (uniform.Unit >= 0)
             {
                 var texture = TextureOf(uniform.Property, overrides) ?? (uniform.Property == MainTexture ? picture : null) ?? TextureOf(uniform.Property, own);
-                (texture ?? gpu.White).Bind(gpu, uniform.Unit);
+                (texture ?? gpu.White).Bind(gpu, uniform.Unit, uniform.LiesFlat ? span : Texture.AnySpan);
             }
             else if (uniform.Property == Color)
             {
@@ -82,11 +87,12 @@ sealed class ShaderProgram
 
     static Texture? TextureOf(int id, Properties? values) => values?.Find(id, out var entry) == true && entry.Object is Texture { IsAlive: true } texture ? texture : null;
 
-    List<Uniform> ReadUniforms(GL gl)
+    List<Uniform> ReadUniforms(GL gl, string vertex, string fragment)
     {
         var found = new List<Uniform>();
         Span<float> initial = stackalloc float[16];
         int count = gl.GetProgram(program, ProgramPropertyARB.ActiveUniforms), units = 0;
+        bool movesPictures = PlaceInPicture().Count(vertex) != UsualPlaceInPicture().Count(vertex);
         for (uint i = 0; i < count; i++)
         {
             string name = gl.GetActiveUniform(program, i, out _, out var type);
@@ -107,7 +113,11 @@ sealed class ShaderProgram
                 gl.GetUniform(program, location, initial);
             }
             found.Add(new Uniform(location, Properties.IdOf(name), type, sampler ? units++ : -1, new Vector4(initial),
-                type == UniformType.FloatMat4 ? new Properties.Matrix { Value = MemoryMarshal.Cast<float, Matrix4x4>(initial)[0] } : null));
+                type == UniformType.FloatMat4 ? new Properties.Matrix { Value = MemoryMarshal.Cast<float, Matrix4x4>(initial)[0] } : null,
+                sampler && !movesPictures && LiesFlat(vertex, 1) && LiesFlat(fragment, 1 + Regex.Count(fragment, $@"\btexture\({name}, uv\)"))));
+
+            // all that is done with the picture is looking it up where the mesh says
+            bool LiesFlat(string text, int mentions) => Regex.Count(text, $@"\b{name}\b") == mentions;
         }
         return found;
     }
@@ -138,8 +148,15 @@ sealed class ShaderProgram
         }
     }
 
+    [GeneratedRegex(@"\buv\s*=")]
+    private static partial Regex PlaceInPicture();
+
+    [GeneratedRegex(@"\buv = corner( \* _MainTex_TilingOffset\.xy \+ _MainTex_TilingOffset\.zw)?;")]
+    private static partial Regex UsualPlaceInPicture();
+
     /// <summary>A value of the shader's text; without a property of its name it has the one written there.</summary>
-    readonly record struct Uniform(int Location, int Property, UniformType Type, int Unit, Vector4 Initial, Properties.Matrix? InitialMatrix)
+    /// <param name="LiesFlat">Of a picture: it is as large as what shows it.</param>
+    readonly record struct Uniform(int Location, int Property, UniformType Type, int Unit, Vector4 Initial, Properties.Matrix? InitialMatrix, bool LiesFlat)
     {
         public unsafe void Send(GL gl, Vector4 vector, Properties.Matrix? matrix)
         {

@@ -14,12 +14,18 @@ public class Texture : IDisposable
     /// <summary>What is drawn at two thirds of its size, as all is in a window 720 high, is still taken from the whole picture.</summary>
     const float Crisp = -.35f;
 
+    /// <summary>A thing that breathes or sways a little needs no finer mipmap at each breath.</summary>
+    const float Margin = .04f;
+
     byte[]? pixels;
 
     /// <summary>The file from which the pixels can be had again, as long as nobody may have written them.</summary>
     PackedPicture? packed;
     Patches? patches;
     uint handle;
+
+    /// <summary>How many of its finest mipmaps the GPU's copy does without.</summary>
+    int leftOut;
 
     /// <summary>The number of the last scene that drew it, or meant to.</summary>
     int wantedIn;
@@ -31,6 +37,9 @@ public class Texture : IDisposable
         (Width, Height) = (width, height);
         this.pixels = pixels ?? new byte[width * height * 4];
     }
+
+    /// <summary>Nobody knows how large the picture is drawn: it is kept in full.</summary>
+    internal static readonly Vector2 AnySpan = new(float.PositiveInfinity);
 
     /// <summary>A picture that only the GPU has.</summary>
     private protected Texture(int width, int height, Gpu gpu) => (Width, Height, owner) = (width, height, gpu);
@@ -166,7 +175,7 @@ public class Texture : IDisposable
         {
             owner!.Quads.Flush();
             owner.ReadFrom(handle);
-            owner.Gl.ReadPixels(x, y, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, bytes);
+            owner.Gl.ReadPixels(Math.Min(x >> leftOut, (Width >> leftOut) - 1), Math.Min(y >> leftOut, (Height >> leftOut) - 1), 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, bytes);
             owner.EndReading();
         }
         else
@@ -186,7 +195,10 @@ public class Texture : IDisposable
     public byte[] EncodePng() => PictureFile.Png(this);
     public byte[] EncodeJpeg(int quality = 90) => PictureFile.Jpeg(this, quality);
 
-    public void Bind(Gpu gpu, int unit = 0)
+    public void Bind(Gpu gpu, int unit = 0) => Bind(gpu, unit, AnySpan);
+
+    /// <param name="span">The most pixels that the whole picture would take up, across and upwards. What is finer than that isn't kept.</param>
+    internal void Bind(Gpu gpu, int unit, Vector2 span)
     {
         wantedIn = SceneNumber;
         var gl = gpu.Gl;
@@ -198,11 +210,14 @@ public class Texture : IDisposable
             owner = gpu;
         }
         gl.BindTexture(TextureTarget.Texture2D, handle);
-        if (changed)
+        int unseen = UnseenMipmaps(span);
+        bool isCoarse = unseen < leftOut;
+        if (changed || isCoarse)
         {
             changed = false;
+            leftOut = isNew ? unseen : Math.Min(unseen, leftOut);
             SetUse(gl);     // first: a driver that doesn't expect mipmaps makes room for the picture twice
-            if (isNew || pixels != null)
+            if (isNew || isCoarse || pixels != null)
             {
                 Send(gl);
             }
@@ -248,16 +263,32 @@ public class Texture : IDisposable
         packed = null;
     }
 
+    /// <summary>So many of its mipmaps are finer than the one that the GPU takes at this size. Only a picture with a file can get them back.</summary>
+    int UnseenMipmaps(Vector2 span)
+    {
+        float texels = packed == null || Filter != TextureFilter.Mipmaps ? 0 : MathF.Max(Width / span.X, Height / span.Y);
+        if (texels <= 1)
+        {
+            return 0;
+        }
+        int whole = MathF.ILogB(texels);
+        float level = whole + MathF.ScaleB(texels, -whole) - 1;        // the software renderer's idea of a logarithm, never above the true one
+        return Math.Clamp((int)MathF.Floor(level + Blur + .5f - Margin), 0, MathF.ILogB(MathF.Min(Width, Height)));
+    }
+
     unsafe void Send(GL gl)
     {
         var bytes = Bytes;
-        fixed (byte* start = bytes)
+        if (leftOut == 0)
         {
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+            fixed (byte* start = bytes)
+            {
+                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+            }
         }
-        if (Filter == TextureFilter.Mipmaps && owner!.IsSoftware && !bytes.IsEmpty)
+        if (Filter == TextureFilter.Mipmaps && (owner!.IsSoftware || leftOut > 0) && !bytes.IsEmpty)
         {
-            Mipmaps.Send(gl, bytes, Width, Height);
+            Mipmaps.Send(gl, bytes, Width, Height, leftOut);
         }
         else if (Filter == TextureFilter.Mipmaps)
         {

@@ -129,6 +129,9 @@ public abstract class Graphic : Component
         return area.Without(Area.Between(Vector2.Round(solid.Min, MidpointRounding.ToPositiveInfinity), Vector2.Truncate(solid.Max)));
     }
 
+    /// <summary>Pixels of a unit of its sheet; on a sheet that lies in a scene nobody knows.</summary>
+    private protected float UsualScale => Sheet is { ToScreen: null } sheet ? sheet.Scale : float.PositiveInfinity;
+
     /// <summary>How far beside it a finger still means it.</summary>
     internal Vector2 Reach => IsOperated ? Vector2.Max(new Vector2(HitMargin), (new Vector2(FingerSize) - Rect.Size) / 2) : new Vector2(HitMargin);
 
@@ -204,5 +207,5 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Hands what was drawn to the screen.</summary>
-    internal virtual void Show(QuadList quads, QuadBatch batch, Color tint) => quads.Draw(batch, material, Transform.World, tint);
+    internal virtual void Show(QuadList quads, QuadBatch batch, Color tint) => quads.Draw(batch, material, Transform.World, tint, UsualScale);
 }

@@ -8,6 +8,7 @@ public sealed class QuadList
 {
     readonly List<QuadVertex> vertices = [];
     readonly List<(Texture? Texture, int End)> runs = [];
+    readonly List<Vector2> spans = [];
 
     public int Count => vertices.Count / 4;
 
@@ -47,22 +48,33 @@ public sealed class QuadList
     {
         vertices.Clear();
         runs.Clear();
+        spans.Clear();
         Solid = default;
     }
 
     /// <summary>Hands them to the screen: placed by the matrix, each colour multiplied by the tint.</summary>
-    internal void Draw(QuadBatch batch, Material? material, in Matrix4x4 place, Color tint)
+    /// <param name="usualScale">What is smaller for the moment will grow to this.</param>
+    internal void Draw(QuadBatch batch, Material? material, in Matrix4x4 place, Color tint, float usualScale)
     {
         const int most = 1024;      // quads that a batch takes at once
         uint factor = tint.Premultiplied;
         var all = CollectionsMarshal.AsSpan(vertices);
+        Vector2 right = new(place.M11, place.M12), up = new(place.M21, place.M22);
+        // a turned picture is drawn from finer mipmaps than an upright one
+        float turn = MathF.Max(MathF.Abs(right.X), MathF.Abs(right.Y)) / MathF.Max(right.Length(), 1e-6f);
+        var scale = Vector2.Max(new Vector2(right.Length(), up.Length()), new Vector2(usualScale)) / MathF.Max(turn, .5f);
         int start = 0;
-        foreach (var (texture, end) in runs)
+        if (spans.Count == 0)
         {
+            Measure();
+        }
+        for (int run = 0; run < runs.Count; run++)
+        {
+            var (texture, end) = runs[run];
             while (start < end)
             {
                 int count = Math.Min(end - start, most * 4);
-                var target = batch.Add(material, texture, count / 4);
+                var target = batch.Add(material, texture, count / 4, null, spans[run] * scale);
                 for (int i = 0; i < count; i++)
                 {
                     ref readonly var vertex = ref all[start + i];
@@ -72,6 +84,24 @@ public sealed class QuadList
                 }
                 start += count;
             }
+        }
+    }
+
+    /// <summary>Finds out how large the whole picture would be on the quad that shows it largest.</summary>
+    void Measure()
+    {
+        int start = 0;
+        foreach (var (_, end) in runs)
+        {
+            var span = Vector2.Zero;
+            for (; start < end; start += 4)
+            {
+                QuadVertex low = vertices[start], up = vertices[start + 1], right = vertices[start + 3];
+                Vector2 across = right.Uv - low.Uv, upwards = up.Uv - low.Uv;
+                bool isUpright = across.X != 0 && across.Y == 0 && upwards.X == 0 && upwards.Y != 0;
+                span = Vector2.Max(span, isUpright ? new Vector2((right.Position - low.Position).Length() / MathF.Abs(across.X), (up.Position - low.Position).Length() / MathF.Abs(upwards.Y)) : Texture.AnySpan);
+            }
+            spans.Add(span);
         }
     }
 

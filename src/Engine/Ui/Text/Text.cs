@@ -137,8 +137,8 @@ public sealed class Text : Graphic
             float x = (MathF.Round(pixels.M41) - pixels.M41) / pixels.M11, y = (MathF.Round(pixels.M42) - pixels.M42) / pixels.M22;
             place.Translation = Vector3.Transform(new Vector3(x, y, 0), place);
         }
-        quads.Draw(batch, Material, place, tint);
-        coloured.Draw(batch, Material, place, Color.White.WithAlpha(tint.A));
+        quads.Draw(batch, Material, place, tint, UsualScale);
+        coloured.Draw(batch, Material, place, Color.White.WithAlpha(tint.A), UsualScale);
     }
 
     /// <summary>While a text grows or shrinks its letters are stretched: new ones for each step would cost time and never be seen. At rest it gets sharp ones.</summary>
