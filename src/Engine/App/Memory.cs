@@ -24,8 +24,11 @@ static class Memory
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
         App.Current.Display?.Gpu.Drain();
-        OnGlibc(static () => _ = malloc_trim(0));
+        Trim();
     }
+
+    /// <summary>What was freed goes back to the system.</summary>
+    public static void Trim() => OnGlibc(static () => _ = malloc_trim(0));
 
     static void OnGlibc(Action call)
     {

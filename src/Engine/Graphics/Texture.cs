@@ -115,8 +115,18 @@ public class Texture : IDisposable
     /// <summary>What only earlier scenes have drawn is its file again, whoever still holds it: a material, a list, a service.</summary>
     internal void PackIfUnwanted()
     {
-        if (packed != null && wantedIn != SceneNumber)
+        if (wantedIn != SceneNumber)
         {
+            Pack();
+        }
+    }
+
+    /// <summary>It is its file again until somebody draws it.</summary>
+    internal void Pack()
+    {
+        if (packed != null)
+        {
+            packed.Pack();
             LeaveCard();
         }
     }

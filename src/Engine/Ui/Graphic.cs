@@ -148,6 +148,35 @@ public abstract class Graphic : Component
         return Area.Between(area.Min - reach, area.Max + reach).Contains(local) && IsSolidAt((local - area.Min) / area.Size);
     }
 
+    /// <summary>All that it shows, or will when it is drawn first.</summary>
+    internal IEnumerable<Texture> Pictures
+    {
+        get
+        {
+            if (Shown is { IsAlive: true } shown)
+            {
+                yield return shown;
+            }
+            for (int i = 0; i < material?.Properties.Entries.Length; i++)
+            {
+                if (material.Properties.Entries[i].Object is Texture { IsAlive: true } texture)
+                {
+                    yield return texture;
+                }
+            }
+        }
+    }
+
+    /// <summary>The GPU gets its pictures, as large as they will be drawn.</summary>
+    internal void Prepare()
+    {
+        float scale = Canvas is { ToScreen: null } canvas ? canvas.Scale : float.PositiveInfinity;
+        foreach (var picture in Pictures)
+        {
+            picture.Bind(App.Gpu, 0, picture.Border == Vector4.Zero && Rect.Size is { X: > 0, Y: > 0 } size ? size * scale : Texture.AnySpan);
+        }
+    }
+
     /// <summary>Notices what changed since the last step and lets the screen know.</summary>
     internal void Refresh(Screen screen)
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -74,6 +75,42 @@ public sealed class Ui : IScreenLayer
             }
             return inner != null;
         }
+    }
+
+    /// <summary>The GPU gets all pictures of a part that is still out of sight, some in each step. Otherwise it stutters as it comes.</summary>
+    public IEnumerator Prepare(SceneObject part)
+    {
+        const int pixelsInStep = 1 << 20;
+        var graphics = part.GetAllBelow<Graphic>(inactive: true).Where(graphic => graphic.Pictures.Any()).ToList();
+        foreach (var picture in graphics.SelectMany(graphic => graphic.Pictures))
+        {
+            picture.UnpackAhead();
+        }
+        yield return null;
+        float pixels = 0;
+        foreach (var graphic in graphics.Where(graphic => graphic.IsAlive))
+        {
+            pixels += graphic.Pictures.Where(picture => picture.Handle == 0).Sum(picture => picture.Size.X * picture.Size.Y);
+            if (pixels > pixelsInStep)
+            {
+                pixels = 0;
+                yield return null;
+            }
+            graphic.Prepare();
+        }
+    }
+
+    /// <summary>A part that is gone for a while gives back the memory of its pictures, unless something else shows them too.</summary>
+    public void PutAway(SceneObject part)
+    {
+        Refresh();
+        var shown = graphics.SelectMany(entry => entry.Graphic.Pictures).ToHashSet();
+        foreach (var picture in part.GetAllBelow<Graphic>(inactive: true).SelectMany(graphic => graphic.Pictures).Where(picture => !shown.Contains(picture)))
+        {
+            picture.Pack();
+        }
+        app.Display?.Gpu.Drain();
+        Memory.Trim();
     }
 
     /// <summary>Canvases have changed places.</summary>

@@ -56,6 +56,39 @@ public sealed class PaintingTests : IDisposable
         Assert.Equal([1, 2, 3, 255, 4, 5, 6, 255], picture.Pixels.ToArray());
     }
 
+    [Fact]
+    public void What_is_left_out_of_a_small_picture_can_not_be_seen_and_comes_back_when_it_grows()
+    {
+        const int side = 96;
+        byte[] noise = new byte[side * side * 4];
+        new Random(5).NextBytes(noise);
+        for (int i = 3; i < noise.Length; i += 4)
+        {
+            noise[i] = 255;
+        }
+        byte[] file = new Texture(side, side, noise).EncodePng();
+        Texture whole = Texture.Packed(file), spared = Texture.Packed(file);
+        var page = new RenderTexture(gpu, 100, 100);
+        foreach (int size in new[] { 9, 17, 24, 31, 40, 52, 55, 64, 90, 12 })
+        {
+            Assert.Equal(Draw(whole, size, Texture.AnySpan), Draw(spared, size, new Vector2(size)));
+        }
+
+        byte[] Draw(Texture picture, int size, Vector2 span)
+        {
+            page.Clear(Color.White);
+            page.Begin();
+            var corners = gpu.Quads.Add(null, picture, 1, null, span);
+            for (int i = 0; i < 4; i++)
+            {
+                var corner = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+                corners[i] = new QuadVertex(new Vector3(corner * size / 100, 0), corner, uint.MaxValue);
+            }
+            page.End();
+            return page.Read().Pixels.ToArray();
+        }
+    }
+
     [Theory]
     [InlineData("the window")]
     [InlineData("many dabs")]

@@ -14,6 +14,7 @@ public sealed class UIController : CanvasController
 {
     public const string MainMenuMusic = "mainmenu_music";
     public const string NewUncoloredPages = "new_uncolored";
+    const int BannersAtFirst = 3;
     const float IntroOpeningSeconds = 1, IntroLeavingSeconds = 1;
 
     public IntroPlayCanvas _introPlayCanvas = null!;
@@ -31,6 +32,7 @@ public sealed class UIController : CanvasController
 
     MenuState _targetState = MenuState.Invalid;
     CanvasGroup _panelGroup = null!;
+    Routine? returning;
 
     /// <summary>The hub goes on from screen to screen by itself: this stays the one at which it was entered.</summary>
     public MenuState CurrentState { get; set; } = MenuState.Invalid;
@@ -115,10 +117,10 @@ public sealed class UIController : CanvasController
                 break;
             case MenuState.MainMenu:
                 Analytics?.Send("homescreen_back_to_landing_page");
-                ShowMenu(MenuState.IntroPlayScreen);
+                ReturnToIntro();
                 break;
             case MenuState.MainPlaysetSelectMenu:
-                ShowMenu(MenuState.IntroPlayScreen);
+                ReturnToIntro();
                 break;
             case MenuState.MainColoringPageSelectMenu or MenuState.MainGalleryMenu
                 or MenuState.MainDressUpSelectMenu or MenuState.MainHivernDressUpSelectMenu or MenuState.MainZorboDressUpSelectMenu:
@@ -184,15 +186,31 @@ public sealed class UIController : CanvasController
     internal static MenuState? DequeueState() => MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel)
         ? MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)?.targetMenuState : null;
 
-    /// <summary>While the intro stands still the hub's pictures go to the GPU, one a step. Otherwise it stutters as it rolls in.</summary>
+    void ReturnToIntro()
+    {
+        if (returning is not { IsRunning: true })
+        {
+            returning = StartRoutine(Return());
+        }
+
+        // its pictures were put away
+        IEnumerator Return()
+        {
+            _panelGroup.Interactable = false;
+            yield return App.Ui.Prepare(_introPlayCanvas.Object);
+            _panelGroup.Interactable = true;
+            ShowMenu(MenuState.IntroPlayScreen);
+        }
+    }
+
+    /// <summary>While the intro stands still the hub's pictures go to the GPU. Otherwise it stutters as it rolls in.</summary>
     IEnumerator PrepareHub()
     {
         yield return Wait.Seconds(IntroOpeningSeconds);
-        var pictures = _mainMenuCanvas._mainColoringCanvas._featuredContent.Select(banner => banner.Sprite)
-            .Concat(_mainMenuCanvas.Object.GetAllBelow<Image>(inactive: true).Select(image => image.Texture));
-        foreach (var picture in pictures.OfType<Texture>().Distinct().ToList().Where(picture => picture.IsAlive))
+        yield return App.Ui.Prepare(_mainMenuCanvas.Object);
+        foreach (var banner in _mainMenuCanvas._mainColoringCanvas._featuredContent.Take(BannersAtFirst))
         {
-            picture.Bind(App.Gpu);
+            banner.Sprite?.Bind(App.Gpu);
             yield return null;
         }
     }
@@ -202,5 +220,10 @@ public sealed class UIController : CanvasController
         _panelGroup.Interactable = false;
         yield return Wait.Seconds(time);
         _panelGroup.Interactable = true;
+        yield return null;
+        if (!_introPlayCanvas.Object.IsActive)
+        {
+            App.Ui.PutAway(_introPlayCanvas.Object);        // a third of what the hub's pictures take
+        }
     }
 }
