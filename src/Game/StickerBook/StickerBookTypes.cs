@@ -14,14 +14,19 @@ public static class StickerBookTypes
         .Add<FogController>()
         .Add<FtueController>()
         .Add<GalleryCloseupView>()
+        .Add<GalleryHoldButtonView>()
         .Add<GalleryPanelPresenter>()
         .Add<GalleryRecyclingItem>()
+        .Add<PlacedStickerAnswer>()
+        .Add<PlacedStickerItemDrag>()
+        .Add<PlaceStickerAnswerCollection>()
         .Add<PulseCycle>()
         .Add<RecyclingItemScrollRect>()
         .Add<RoomButton>()
         .Add<RoomCompletedPresenter>()
         .Add<RoomFrame>()
         .Add<RoomPanelPresenter>()
+        .Add<ScrollPlacedStickerItemDrag>()
         .Add<ScrollStickerItemDrag>()
         .Add<StickerBookCanvasController>()
         .Add<StickerBookController>()
@@ -31,5 +36,6 @@ public static class StickerBookTypes
         .Add<StickerPinch>()
         .Add<StickerPool>()
         .Add<StickerbookEffectPoolObject>()
-        .Add<StickerbookParticleTap>();
+        .Add<StickerbookParticleTap>()
+        .Add<TutorialHintView>();
 }

@@ -3,6 +3,8 @@ using Orvane;
 using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI.Playset;
+using Wrenfield.Messaging;
+using Wrenfield.Messaging.EventSystem;
 
 namespace StickerBook;
 
@@ -20,7 +22,7 @@ public sealed class ScrollStickerItemDrag : RecyclingItem, IPotentialDrag, IBegi
 
     StickerItemData m_stickerData;
     StickerItemDrag? dragTarget;
-    bool isScrolling;
+    bool isScrolling, m_isFavoriteMode;
 
     public RoomPanelPresenter room { get; set; } = null!;
 
@@ -95,6 +97,7 @@ public sealed class ScrollStickerItemDrag : RecyclingItem, IPotentialDrag, IBegi
             sticker.Land();
             sticker.LetGo(isRemoved: false);
             StickerBookEvents.Send(StickerBookEvents.RoomContentChanged);
+            StickerBookEvents.Send(StickerBookEvents.PlaceStickerOntoRoom);
             room.OnPlaceStickerOntoRoom(IColoringCommand.Drag);
         }
         else
@@ -108,18 +111,31 @@ public sealed class ScrollStickerItemDrag : RecyclingItem, IPotentialDrag, IBegi
     /// <summary>A child that only taps sees which way the sticker wants to go.</summary>
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (!App.Tweens.Kill(m_image.Rect))
+        if (m_isFavoriteMode)
+        {
+            m_starToggle.IsOn = !m_starToggle.IsOn;
+        }
+        else if (!App.Tweens.Kill(m_image.Rect))
         {
             float x = m_image.Rect.AnchoredPosition.X;
             new TweenSequence(m_image.Rect).Append(m_image.Rect.SlideToX(x - 40, .15f)).Append(m_image.Rect.SlideToX(x, .3f).With(Ease.OutBack));
         }
     }
 
+    protected override void OnActivate() => MessagingManager.Instance.RegisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SwitchStar, SwitchStar);
+
     /// <summary>The bar went while the sticker was on its way.</summary>
     protected override void OnDeactivate()
     {
+        MessagingManager.Instance.UnregisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SwitchStar, SwitchStar);
         dragTarget?.ReturnObject();
         (dragTarget, isScrolling) = (null, false);
+    }
+
+    void SwitchStar(SimpleEvent? payload)
+    {
+        m_isFavoriteMode = payload is StickerBookEvents { boolValue: true };
+        m_starToggle.Object.ActiveSelf = m_isFavoriteMode;
     }
 
     void PullOut(PointerEvent pointer)

@@ -1,6 +1,9 @@
+using Wrenfield.Messaging;
+using Wrenfield.Messaging.EventSystem;
+
 namespace StickerBook;
 
-/// <summary>Makes the next thing to do pulse when it appears, and again whenever nobody has touched anything for a while.</summary>
+/// <summary>Makes the next thing to do pulse when it appears, after a mistake, and whenever nobody has touched anything for a while.</summary>
 public sealed class PulseCycle : Component
 {
     public float loopTimeLength = 5;
@@ -8,8 +11,17 @@ public sealed class PulseCycle : Component
 
     double nextPulse;
 
-    protected override void OnActivate() => nextPulse = App.Clock.Time;
-    protected override void OnDeactivate() => App.Tweens.Kill(Transform);
+    protected override void OnActivate()
+    {
+        Pulse(null);
+        MessagingManager.Instance.RegisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.PlaceStickerOntoRoomIncorrent, Pulse);
+    }
+
+    protected override void OnDeactivate()
+    {
+        MessagingManager.Instance.UnregisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.PlaceStickerOntoRoomIncorrent, Pulse);
+        App.Tweens.Kill(Transform);
+    }
 
     protected override void OnTick()
     {
@@ -24,4 +36,6 @@ public sealed class PulseCycle : Component
             Transform.ScaleTo(1, 1).With(m_curve);
         }
     }
+
+    void Pulse(SimpleEvent? _) => nextPulse = App.Clock.Time;
 }
