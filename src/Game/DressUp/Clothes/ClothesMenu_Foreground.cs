@@ -21,6 +21,9 @@ public sealed class ClothesMenu_Foreground : Component
     public ClothesMenuController menu = null!;
     public DressKindToggle[] dressKindToggles = [];
     public Image characterEditImage = null!;
+
+    /// <summary>Lies behind the cards.</summary>
+    public Image _itemBg = null!;
     public ScrollView clothesScrollRect = null!;
     public Template CharacterVariantIconTemplate = null!;
     public CarriedThing carried = null!;
@@ -99,6 +102,7 @@ public sealed class ClothesMenu_Foreground : Component
         foreach (var toggle in dressKindToggles)
         {
             toggle.SetSelected(toggle.Kind == kind);
+            _itemBg.Color = toggle.Kind == kind ? toggle.baseColor : _itemBg.Color;
         }
         int count = Items.Count * variant.CopiesOf(kind);
         while (dressupButtonList.Count < count)

@@ -9,6 +9,9 @@ public sealed class DressKindToggle : Component
     public Image _indicatorIcon = null!;
     public SceneObject _selectedIndicator = null!;
 
+    /// <summary>Tints the wardrobe while its things are listed.</summary>
+    public Color baseColor = Color.White;
+
     public void SetIcons(Texture? sprite) => _indicatorIcon.Texture = sprite;
     public void SetSelected(bool flag) => _selectedIndicator.ActiveSelf = flag;
 }
