@@ -3,6 +3,7 @@ using Orvane.Data;
 using Orvane.Menus;
 using Orvane.UI;
 using Orvane.UI.Carousels;
+using Orvane.UI.Common;
 using Tests;
 using Wrenfield.Messaging;
 
@@ -80,6 +81,24 @@ public sealed class OlderHomeTests : IDisposable
         test.Step(3);
         Assert.Equal([panel], ((string[])["Menu", "Pages", "Playsets", "Chooser"]).Where(name => test.App.Scenes.FindObject($"OlderHome/{name}") is { IsActive: true }));
         Assert.Equal(wanted == UIMenuStates.MenuState.PlaysetStickerSelectMenu, MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel));
+    }
+
+    [Fact]
+    public void A_page_that_colouring_has_opened_is_shown_for_four_seconds_and_then_stands_at_the_top()
+    {
+        const string page = "glimmer_holt.Pack1.snow_bear";
+        test.App.Settings.Set(SettingsStoreKeys.NewColouringUnlocked, 1);
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainColoringPageSelectMenu });
+        MessagingManager.Instance.QueueMessage(MainColoringPageMenuBroadcast.channel, new MainColoringPageMenuBroadcast { ipFilter = "classic_halcyra", unlockedColoringPageId = page });
+        test.Open("OlderHome");
+        test.Seconds(3.5);
+        Assert.Equal("NewPage", Find<StickerUnlockedMenuController>().Object.Name);
+        test.Seconds(1);
+        Assert.Null(test.App.Scenes.Find<StickerUnlockedMenuController>());
+        Assert.Equal(0, test.App.Settings.GetInt(SettingsStoreKeys.NewColouringUnlocked));
+        var pages = Find<PageList>();
+        var sheet = pages.ScrollRect.Content!.Object.Children.First(sheet => sheet.Name == page).Get<LoadOnDemandButton>()!;
+        Assert.InRange(sheet.index, pages.ScrollRect.positionIndex, pages.ScrollRect.positionIndex + 2 * pages.Grid.ConstraintCount - 1);       // a strip of the row before shows too
     }
 
     [Fact]
