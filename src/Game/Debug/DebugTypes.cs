@@ -15,6 +15,7 @@ public static class DebugTypes
         .Add<ColorField>()
         .Add<ConsoleUI>()
         .Add<ConsoleViewFactory>()
+        .Add<ContentWebService>()
         .Add<DebugOverlay>()
         .Add<DebugWindowField>()
         .Add<DebugWindowLabel>()
@@ -37,5 +38,6 @@ public static class DebugTypes
         .Add<TextField>()
         .Add<ToggleField>()
         .Add<TouchIndicator>()
-        .Add<WebAsset<ServerAssetStore.Key>>();
+        .Add<WebAsset<ServerAssetStore.Key>>()
+        .Add<WebAsset<string>>();
 }

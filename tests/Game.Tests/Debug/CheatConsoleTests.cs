@@ -31,8 +31,8 @@ public sealed class CheatConsoleTests : IDisposable
     }
 
     [Theory]
-    [InlineData("5", "abc", "5 abc", null)]
-    [InlineData("", "abc", "", "Parameters count doesn't match 1 of 2")]
+    [InlineData("5", "abc", "5 abc True", null)]
+    [InlineData("", "abc", "", "Parameters count doesn't match 2 of 3")]
     [InlineData("99999999999", "abc", "", "Bake failed")]
     public void A_command_gets_what_was_typed_and_a_wrong_value_only_a_message(string amount, string label, string baked, string? complaint)
     {
@@ -44,7 +44,8 @@ public sealed class CheatConsoleTests : IDisposable
         test.App.Scenes.FindObject("CheatButton_Bakery")!.Get<Button>()!.Clicked.Call();
         test.App.Scenes.FindObject("amount")!.Get<TextInput>()!.Value = amount;
         test.App.Scenes.FindObject("label")!.Get<TextInput>()!.Value = label;
-        test.App.Scenes.FindObject("Run")!.Get<Button>()!.Clicked.Call();
+        test.App.Scenes.FindObject("crisp")!.Get<TextInput>()!.Value = "true";
+        test.App.Scenes.FindObject("Bake/Run")!.Get<Button>()!.Clicked.Call();
         Assert.Equal(baked, bakery.Baked);
         Assert.Equal(complaint != null, test.Complaints.Any(line => complaint != null && line.Contains(complaint)));
     }
@@ -63,6 +64,6 @@ public sealed class CheatConsoleTests : IDisposable
         public string Baked = "";
 
         [CheatCommand("Bakery")]
-        void Bake(int amount, string label) => Baked = $"{amount} {label}";
+        void Bake(int amount, string label, bool crisp) => Baked = $"{amount} {label} {crisp}";
     }
 }

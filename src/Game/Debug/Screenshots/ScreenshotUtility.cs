@@ -1,5 +1,6 @@
 using System.Collections;
 using Wrenfield.DebugWindow;
+using Wrenfield.DebugWindow.Attributes;
 
 namespace Wrenfield.Screenshots;
 
@@ -28,6 +29,7 @@ public class ScreenshotUtility : Component
     public virtual string PlaybackSpeed => playbackState.ToString();
 
     /// <summary>Stands where the stage was.</summary>
+    [ShowInDebugWindow, FixedAlpha(1)]
     public virtual Color UiBackgroundColor
     {
         get => uiBackgroundColor;
@@ -38,10 +40,16 @@ public class ScreenshotUtility : Component
         }
     }
 
+    [ShowInDebugWindow]
     public virtual bool UseAntiAliasing { get; set; } = true;
+
+    [ShowInDebugWindow, Slider(1, 4)]
     public virtual int ScreenshotSizeMultiplier { get; set; } = 1;
+
+    [ShowInDebugWindow]
     public virtual int FrameStepCount { get; set; } = 10;
 
+    [ShowInDebugWindow, Slider(0, 1)]
     public virtual float SlowModeSpeed
     {
         get => slowModeSpeed;
@@ -96,6 +104,7 @@ public class ScreenshotUtility : Component
         areCanvasesEnabled = !areCanvasesEnabled;
     }
 
+    [ShowInDebugWindow]
     public virtual void DesaturateUiBackgroundColour()
     {
         var (r, g, b, _) = uiBackgroundColor;
