@@ -69,7 +69,17 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
             return;
         }
         awaited = bundles.Missing;
-        AssetManager.Instance.DownloadAssetBundlesAsync(awaited, OnComplete, (_, error) => OnFail?.Invoke(error));
+        AssetManager.Instance.DownloadAssetBundlesAsync(awaited,
+            name =>
+            {
+                Log.Info("AssetBundleDownloadController::OnDownloadSuccess - Download succeeded with a message of: " + name);
+                OnComplete?.Invoke(name);
+            },
+            (name, error) =>
+            {
+                Log.Info($"AssetBundleDownloadController::OnDownloadFailed - Download failed with a message of: {name} and an error of: {error}");
+                OnFail?.Invoke(error);
+            });
     }
 
     /// <summary>Fetches it behind a closed curtain. A download that is under way is waited for.</summary>

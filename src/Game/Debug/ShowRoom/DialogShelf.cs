@@ -1,3 +1,4 @@
+using Orvane.Data;
 using Orvane.UI;
 using Wrenfield.CloudSaving.API;
 
@@ -27,7 +28,12 @@ public sealed class DialogShelf : Component
         });
         Add("Review", () => dialogs.ShowGoToStoreReviewDialog(Closed));
         Add("Support", () => dialogs.ShowEmailSupportDialog(Closed));
-        Add("Conflict", () => dialogs.ShowCloudConflictUserDialog(new SampleConflict(Version("bus", days: 0), Version("torn-page", days: 3)), Show));
+        Add("Conflict", () => dialogs.ShowCloudConflictUserDialog(Conflict(), Show));
+        Add("Solve_conflict", () => CloudSaveConflictResolver.DisplayConflictResolutionUI(dialogs, Conflict(), choice =>
+        {
+            Log.Info($"Accepted {choice.ToString().ToUpperInvariant()}");
+            Show($"{choice}");
+        }));
         Add("News", () => App.Assets.Load<Template>("UI/NotificationPermissionDialog")!.Instantiate().Get<NotificationPermissionDialog>()!.NotificationPermissionDialogFinished += Closed);
         Add("Language", () => dialogs.ShowLanguageView(Closed));
 
@@ -42,6 +48,8 @@ public sealed class DialogShelf : Component
         Answer.Value = $"Last answer: {answer}";
         Answer.Object.Name = $"Answer{answer}";      // a script can wait for it
     }
+
+    SampleConflict Conflict() => new(Version("bus", days: 0), Version("torn-page", days: 3));
 
     /// <summary>Today's is on this device, an older one in the cloud.</summary>
     RecordedValue<Uri> Version(string picture, int days)

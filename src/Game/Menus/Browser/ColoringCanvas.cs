@@ -33,6 +33,9 @@ public sealed class ColoringCanvas : HubScreen
     public ScrollView ipButtonScrollRect = null!;
     public PageList coloringPageList = null!;
 
+    /// <summary>Celebrates over the pages, for whoever has something to celebrate there.</summary>
+    public StickerUnlockedMenuController unlockedRewardScreen = null!;
+
     /// <summary>The franchise.</summary>
     public string currentIPButtonFilter = "";
     public string currentCategoryButtonFilter = "";
@@ -103,6 +106,14 @@ public sealed class ColoringCanvas : HubScreen
             coloringPageIndex = coloringPageList.IndexToComeBackTo(button),
             ipMenuPosition = ipButtonScrollRect.HorizontalPosition,
         });
+    }
+
+    public void HideRewardScreen()
+    {
+        if (unlockedRewardScreen.IsActive)
+        {
+            unlockedRewardScreen.HideMenu(0);
+        }
     }
 
     /// <summary>Leads out of the program, past the gate.</summary>

@@ -20,6 +20,15 @@ public abstract class HubScreen : MenuController
 
     public override void BackButton() => _canvasController.OnBackButton();
 
+    /// <summary>Takes the numbers of new pages away from all buttons of the hub, until they are made anew.</summary>
+    public void ClearExistingSymbols()
+    {
+        foreach (var badge in _canvasController.Object.GetAllBelow<StickerSelectIndicator>(inactive: true).ToList())
+        {
+            badge.Object.Destroy();
+        }
+    }
+
     /// <summary>Brings a block from outside the stage to its place.</summary>
     protected static Tween SlideIn(RectTransform block, Vector2 from, float seconds)
     {
