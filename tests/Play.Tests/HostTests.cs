@@ -43,6 +43,36 @@ public class HostTests
         Assert.Equal(["playset_kavuro.tpa"], Directory.GetFiles(Path.Combine(play.Data, "assetbundlefolder"), "*.tpa").Select(Path.GetFileName));
     }
 
+    /// <summary>The program is killed while a world comes, and later the server has a newer one.</summary>
+    [Fact]
+    public void HalfAWorldIsFetchedAnewAndANewerOneKeepsTheStickers()
+    {
+        using var play = new Play();
+        string tree = Path.Combine(play.Folder, "www"), folder = Path.Combine(play.Data, "assetbundlefolder");
+        const string enter = "0 wait PlayButton\n+2.5 click PlayButton\n+0 wait PlayTab\n+1.5 click PlayTab\n+2 click Theatre_kavuro\n";
+        Publish(tree);
+        string script = Path.Combine(play.Folder, "slow.txt");
+        File.WriteAllText(script, enter + "+60 quit\n");
+        using (var slow = new WebServer(tree, kilobytesPerSecond: 400))
+        using (var killed = play.Start("--scene", "SCN_MainMenu", "--script", script, "--host", slow.Address))
+        {
+            killed.OutputDataReceived += (_, _) => { };
+            killed.BeginOutputReadLine();
+            Assert.True(SpinWait.SpinUntil(() => Directory.Exists(folder) && Directory.GetFiles(folder).Any(file => file.Contains("kavuro") && new FileInfo(file).Length > 100_000), TimeSpan.FromSeconds(60)));
+            killed.Kill();
+            killed.WaitForExit();
+        }
+        Assert.Empty(Directory.GetFiles(folder, "*.tpa"));
+
+        string log = Path.Combine(play.Folder, "server");
+        using var server = new WebServer(tree, log);
+        play.Run("SCN_MainMenu", enter + "+0 wait Card_kelvaru.Pack1.zebra\n+4.5 drag Card_kelvaru.Pack1.zebra 600,640 740,680 in 0.5\n+1 click BackButton\n+0 wait Theatre_kavuro", host: server.Address);
+        File.Delete(Directory.GetFiles(tree, "playset_kavuro.tpa", SearchOption.AllDirectories).Single());
+        Publish(tree);
+        play.Run("SCN_MainMenu", $"0 wait PlayButton\n+6 click PlayButton\n+0 wait PlayTab\n+1.5 click PlayTab\n+2 click Theatre_kavuro\n+0 wait {Sticker}", host: server.Address);
+        Assert.Equal(2, server.Questions().Count(question => question.StartsWith("GET") && question.EndsWith("playset_kavuro.tpa")));
+    }
+
     static void Publish(string tree, [CallerFilePath] string here = "")
     {
         string tool = Path.Combine(Path.GetDirectoryName(here)!, "../../artifacts/bin/ContentTool/release/ContentTool.dll");

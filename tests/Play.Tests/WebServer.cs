@@ -14,7 +14,8 @@ sealed class WebServer : IDisposable
 
     /// <param name="folder">What it serves. Its own files lie beside that.</param>
     /// <param name="log">Where its own files lie instead.</param>
-    public WebServer(string folder, string? log = null)
+    /// <param name="kilobytesPerSecond">For each transfer; 0 for as many as it can.</param>
+    public WebServer(string folder, string? log = null, int kilobytesPerSecond = 0)
     {
         Assert.True(Program != null, "these tests need nginx (on Debian: sudo apt-get install nginx-light)");
         int port = FreePort();
@@ -27,7 +28,7 @@ sealed class WebServer : IDisposable
             http {
                 access_log {{own}}/access;
                 client_body_temp_path {{own}}; proxy_temp_path {{own}}; fastcgi_temp_path {{own}}; uwsgi_temp_path {{own}}; scgi_temp_path {{own}};
-                server { listen 127.0.0.1:{{port}}; root {{folder}}; }
+                server { listen 127.0.0.1:{{port}}; root {{folder}}; limit_rate {{kilobytesPerSecond}}k; }
             }
             """);
         process = Process.Start(new ProcessStartInfo(Program, ["-p", own, "-c", Path.Combine(own, "nginx.conf")]) { RedirectStandardError = true })!;
