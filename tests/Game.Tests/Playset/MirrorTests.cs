@@ -21,7 +21,13 @@ public sealed class MirrorTests
         eye.Transform.Rotation = new Vector3(0, 180, 0);
         var camera = new Camera
         {
-            Orthographic = true, Size = 1.5f, Near = .05f, Far = 6, Mirrored = true, Background = Color.White, Mask = (int)LayerMaskIds.LayerMask.STICKER,
+            Orthographic = true,
+            Size = 1.5f,
+            Near = .05f,
+            Far = 6,
+            Mirrored = true,
+            Background = Color.White,
+            Mask = (int)LayerMaskIds.LayerMask.STICKER,
         };
         eye.Add(camera);
         eye.Add(new CameraPicture { Screen = sprite, Pixels = new(400, 300) });
