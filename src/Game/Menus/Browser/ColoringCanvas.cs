@@ -151,6 +151,7 @@ public sealed class ColoringCanvas : HubScreen
         (_ipButton.IPFilterName, _brandButton.IPFilterName) = (currentIPButtonFilter, currentBrandButtonFilter);
         _ipButton.Object.ActiveSelf = currentIPButtonFilter != "";
         _brandButton.Object.ActiveSelf = currentBrandButtonFilter != "";
+        _brandData.ActiveSelf = _canvasController._crossPromoButton is not { ActiveSelf: true, Transform.Scale.X: > 0 };        // that one needs the same corner
         foreach (var scenery in _brandData.Children)
         {
             scenery.ActiveSelf = currentBrandButtonFilter == "" ? scenery == _brandData.Children[0] : scenery.Name == currentBrandButtonFilter;
