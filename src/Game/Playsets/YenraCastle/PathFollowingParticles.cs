@@ -1,30 +1,12 @@
 namespace Orvane.Playset.YenraCastle;
 
-/// <summary>Sparks that run along a way: a fuse, or the edge of a banner.</summary>
-public sealed class PathFollowingParticles : PathFollowerController
+/// <summary>Sparks on a fuse, or at the edge of a banner.</summary>
+public sealed class PathFollowingParticles : ParticlesOnPath
 {
-    Particles? particles;
-
+    /// <param name="time">Seconds for the whole way.</param>
     public void Play(float time)
     {
-        (duration, doFollowPath) = (time, true);
-        particles?.Play();
-    }
-
-    protected override void OnBegin()
-    {
-        doFollowPath = false;
-        particles = pathFollower.Object.Get<Particles>();
-        if (particles == null)
-        {
-            Log.Error("No particles found in path following particle", Object);
-        }
-        SetPosition(path.GetPoint(0));
-    }
-
-    protected override void OnPathEnd()
-    {
-        particles?.Stop();
-        doFollowPath = false;
+        duration = time;
+        Run();
     }
 }
