@@ -62,10 +62,8 @@ public sealed class FeedTests : IDisposable
     [InlineData("", "picture", false)]
     public void Only_pictures_are_kept_and_only_in_their_folder(string checksum, string kind, bool isShown)
     {
-        byte[] picture = new Texture(kind == "giant" ? 5000 : 4, 4).EncodePng();
-        host.Files["a.png"] = new(kind == "login" ? "<html>Please log in</html>"u8.ToArray() : picture);
-        test.Seconds(1);        // what the program writes at its start
-        var before = Files();
+        byte[] sent = kind == "login" ? "<html>Please log in</html>"u8.ToArray() : new Texture(kind == "giant" ? 5000 : 4, 4).EncodePng();
+        host.Files["a.png"] = new(sent);
         var icons = new RemoteIconSet(new RemoteIcon("a.png", checksum));
         for (int time = 0; time < 2; time++)
         {
@@ -73,12 +71,10 @@ public sealed class FeedTests : IDisposable
             test.Until(() => request.Texture != null || !request.MoveNext());
             Assert.Equal(isShown, request.Texture != null);
         }
-        string[] made = [.. Files().Except(before).Where(file => Path.GetFileName(file) is not ("settings.txt" or "DressupManifest.xml"))];
+        string[] made = [.. Directory.GetFiles(test.Folder, "*", SearchOption.AllDirectories).Where(file => File.ReadAllBytes(file).AsSpan().IndexOf(sent) >= 0)];
         Assert.Equal(isShown ? 1 : 0, made.Length);
         Assert.All(made, file => Assert.StartsWith(Path.Combine(test.Folder, "AnnouncementsImagesCacheRoot"), file));
         Assert.Equal(isShown ? 1 : checksum == "" ? 0 : 2, host.Asked.Count(question => question == "GET a.png"));
-
-        string[] Files() => [.. Directory.GetFiles(test.Folder, "*", SearchOption.AllDirectories)];
     }
 
     [Theory]

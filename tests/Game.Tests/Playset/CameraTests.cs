@@ -32,7 +32,7 @@ public sealed class CameraTests
             {
                 var ray = Eye.ScreenRay(edge * visit.App.Screen.Size);
                 var seen = stage.Transform.ToLocal(ray.At(-ray.Origin.Z / ray.Direction.Z));
-                Assert.True(MathF.Abs(seen.X) < 12.15f && MathF.Abs(seen.Y) < 3.55f, $"{seen} is seen from {Eye.Transform.Position}");
+                Assert.True(MathF.Abs(seen.X) < stage.rectSize.X / 2 + .15f && MathF.Abs(seen.Y) < stage.rectSize.Y / 2 + .03f, $"{seen} is seen from {Eye.Transform.Position}");
             }
         }
     }
@@ -110,6 +110,6 @@ public sealed class CameraTests
             visit.App.Touches.Up(0, new Vector2(600, 100));
         }
         visit.Seconds(5);
-        Assert.Equal((finishes, finishes), (finished, Eye.Transform.Position.X > 0));
+        Assert.Equal((finishes, finishes), (finished, Eye.Transform.WorldPosition.X > 0));
     }
 }
