@@ -43,6 +43,22 @@ public sealed class HoltHuntTests
     }
 
     [Fact]
+    public void What_a_season_brings_stays_outside_of_an_open_room()
+    {
+        using var visit = Opened("2026-04-20");
+        var door = visit.App.Scenes.Find<KitchenRoomAddonController>()!;
+        door.OnChangeFocus();
+        visit.Seconds(3);
+        visit.App.Scenes.Find<SeasonController>()!.SwitchSeasonAtRuntime("Fall");
+        visit.Seconds(.5);
+        var pot = visit["Fireplace/Pot/Kettle"].Get<Renderer>()!;
+        Assert.False(pot.Enabled);
+        door.OnChangeFocus();
+        visit.Seconds(3);
+        Assert.True(pot.Enabled);
+    }
+
+    [Fact]
     public void Each_season_puts_away_what_another_has_brought()
     {
         using var visit = Opened("2026-12-24");

@@ -17,6 +17,7 @@ public abstract partial class PlaysetAddonController<T>
 
     Renderer[] outside = [];
     CameraController? visitor;
+    bool isOutsideHidden;
 
     /// <summary>The camera's place in the open room: in a narrow window further back the way it looks.</summary>
     Vector3 LookoutOf(CameraController camera)
@@ -58,7 +59,7 @@ public abstract partial class PlaysetAddonController<T>
             return false;
         }
         outside = [.. App.Scenes.FindAll<Renderer>().Where(renderer => renderer.IsActive && !IsOwn(renderer.Object))];
-        Push(-Behind);
+        Push(outside, -Behind);
         // known before the room is made: what stands in it asks who is in focus
         PlaysetAddonService.Current?.SetActiveAddonController(this);
         var room = made.Instantiate(worldPosition: (roomPosition ?? Transform).WorldPosition);
@@ -94,7 +95,7 @@ public abstract partial class PlaysetAddonController<T>
         {
             PlaysetAddonService.Current?.Clear(room);
             room.Destroy();
-            Push(Behind);
+            Push(outside, Behind);
             outside = [];
             activityController = null;
         }));
@@ -129,15 +130,24 @@ public abstract partial class PlaysetAddonController<T>
     /// <summary>The room fills the window: what lies behind it would only cost time.</summary>
     void ShowOutside(bool on)
     {
+        isOutsideHidden = !on;
         foreach (var renderer in outside.Where(renderer => renderer.IsAlive))
         {
             renderer.Enabled = on;
         }
     }
 
-    void Push(int order)
+    public void KeepOutside(SceneObject thing)
     {
-        foreach (var renderer in outside)
+        Renderer[] late = [.. thing.GetAllBelow<Renderer>().Where(renderer => renderer.IsActive)];
+        Push(late, -Behind);
+        outside = [.. outside, .. late];
+        ShowOutside(!isOutsideHidden);
+    }
+
+    static void Push(Renderer[] renderers, int order)
+    {
+        foreach (var renderer in renderers)
         {
             renderer.Order += order;
         }

@@ -42,6 +42,8 @@ public sealed class SeasonPack : Component
         }
         putAway = insteadOf == "" ? null : App.Scenes.FindObject(insteadOf);
         putAway?.ActiveSelf = false;
-        season.Instantiate(Object);
+        var brought = season.Instantiate(Object);
+        // whoever comes back from colouring may be in a room by now
+        PlaysetAddonService.Current?.GetCurrentAddonController()?.KeepOutside(brought);
     }
 }
