@@ -16,10 +16,13 @@ public sealed class ParticleTests : IDisposable
         return effect;
     }
 
-    [Fact]
-    public void A_single_run_ends_with_its_last_particle_and_a_stopped_one_at_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_single_run_ends_with_its_last_particle_and_a_stopped_one_at_once(bool presetLoops)
     {
-        var effect = Make(new ParticlePreset { Duration = .5f, Burst = 3, Lifetime = 1 });
+        var effect = Make(new ParticlePreset { Duration = .5f, Burst = 3, Lifetime = 1, Loop = presetLoops });
+        effect.Once = presetLoops;
         int stopped = 0;
         effect.Stopped += () => stopped++;
 

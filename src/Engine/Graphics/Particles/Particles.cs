@@ -41,6 +41,9 @@ public sealed class Particles : Renderer
     public MeshRenderer? Source { get; set; }
     public bool PlaysAtOnce { get; set; }
 
+    /// <summary>Ends by itself, even with a preset that would go on until it is stopped.</summary>
+    public bool Once { get; set; }
+
     /// <summary>With a seed the effect runs alike every time; 0 takes a new one at every start.</summary>
     public int Seed { get; set; }
 
@@ -222,7 +225,8 @@ public sealed class Particles : Renderer
         due -= (int)due;
         if (time >= Duration)
         {
-            (time, burstDone, emitting) = (0, !preset.Loop, preset.Loop);
+            emitting = preset.Loop && !Once;
+            (time, burstDone) = (0, !emitting);
         }
     }
 
