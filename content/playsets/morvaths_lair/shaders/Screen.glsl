@@ -1,4 +1,4 @@
-// A screen on the wall: dark when off; a glitch pushes its rows aside.
+// What a screen on the wall shows: nothing when off; a glitch pushes its rows aside.
 uniform float _OnAmount = 0.;
 uniform float _GlitchDistortion = 0.;
 
@@ -10,5 +10,5 @@ void main()
     vec3 picture = texture(_MainTex, vec2(fract(uv.x + push), uv.y)).rgb;
     float lit = smoothstep(0., .04, _OnAmount * .52 - abs(uv.y - .5));          // it opens from the middle, as old screens do
     vec2 rim = min(uv, 1. - uv) * vec2(160., 100.);
-    result = vec4(mix(vec3(.11, .08, .2), picture, lit * _OnAmount), 1) * clamp(min(rim.x, rim.y), 0., 1.);
+    result = vec4(picture, 1) * lit * _OnAmount * clamp(min(rim.x, rim.y), 0., 1.);
 }
