@@ -7,6 +7,9 @@ namespace Engine;
 /// <summary>Puts the scenes and what lies over them into the window, as far as something changed.</summary>
 public sealed class Display
 {
+    /// <summary>A screen or a world has come, and all its pictures with it: what their unpacking took isn't needed any more.</summary>
+    const int ManyPixels = 1 << 22, FramesUntilRelease = 90;
+
     readonly App app;
     readonly GL gl;
 
@@ -31,6 +34,11 @@ public sealed class Display
         Gpu.Frame.Time = (float)app.Clock.Time;
         app.SceneRenderer.Update(Gpu);
         Gpu.FrameNumber++;
+        if (Gpu.Unpacked is { Pixels: > ManyPixels } unpacked && Gpu.FrameNumber > unpacked.Drawing + FramesUntilRelease)
+        {
+            Gpu.Unpacked = default;
+            Memory.Release();
+        }
         var changed = app.Screen.TakeChanged();
         if (resized)
         {

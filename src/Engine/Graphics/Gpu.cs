@@ -62,6 +62,9 @@ public sealed class Gpu
 
     public void Release(Action<GL> release) => releases.Enqueue(release);
 
+    /// <summary>How much was unpacked since memory was last given back, and for which drawing the last of it.</summary>
+    internal (long Pixels, long Drawing) Unpacked { get; set; }
+
     /// <summary>Drawings so far, with or without anything to draw.</summary>
     internal long FrameNumber { get; set; }
     internal Vector2 ScreenSize { get; set; }

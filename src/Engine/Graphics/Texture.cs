@@ -304,7 +304,11 @@ public class Texture : IDisposable
         {
             gl.GenerateMipmap(TextureTarget.Texture2D);
         }
-        packed?.Pack();
+        if (packed != null)
+        {
+            packed.Pack();
+            owner!.Unpacked = (owner.Unpacked.Pixels + Width * Height, owner.FrameNumber);
+        }
         if (!KeepPixels)
         {
             pixels = null;
