@@ -95,6 +95,19 @@ public sealed class Camera : Component
         Vector3 At(float depth) => Vector4.Transform(new Vector4(place, depth, 1), back) is var point ? new Vector3(point.X, point.Y, point.Z) / point.W : default;
     }
 
+    /// <summary>How large a unit is seen at the nearest place of a box, in pixels.</summary>
+    internal float PixelsOfUnit(Bounds bounds)
+    {
+        float height = PictureSize.Y / 2;
+        if (Orthographic)
+        {
+            return height / Size;
+        }
+        var forward = Transform.Forward;
+        float nearest = Vector3.Dot(bounds.Center - Transform.WorldPosition, forward) - Vector3.Dot(bounds.Extents, Vector3.Abs(forward));
+        return height / MathF.Tan(FieldOfView * MathF.PI / 360) / MathF.Max(nearest, Near);
+    }
+
     /// <summary>Is any of the box in the picture?</summary>
     public bool Sees(Bounds bounds) => PictureAreaOf(bounds).Width > 0;
 

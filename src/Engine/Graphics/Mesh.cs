@@ -53,6 +53,9 @@ public sealed class Mesh : IDisposable
     /// <summary>What cut-out things throw on the floor and behind them.</summary>
     public CardShadow? Shadow { get; init; }
     public Bounds Bounds { get; private set; }
+
+    /// <summary>How wide and how high a whole picture would be on it. Unlimited unless it lies flat and even.</summary>
+    internal Vector2 PictureSize { get; private set; }
     public bool IsAlive { get; private set; } = true;
 
     /// <summary>Counts the changes, so that all who show it are drawn again.</summary>
@@ -179,6 +182,36 @@ public sealed class Mesh : IDisposable
             max = Vector3.Max(max, vertex.Position);
         }
         Bounds = Bounds.Between(min, max);
+        PictureSize = MeasurePicture();
+    }
+
+    Vector2 MeasurePicture()
+    {
+        // the largest triangle of the last slot, a card's face, says how the picture lies; all others there have to agree
+        int face = StartOf(slots.Length - 1);
+        var (origin, right, up, largest) = (default(Vertex), Vector3.Zero, Vector3.Zero, 0f);
+        for (int i = face; i + 2 < indices.Length; i += 3)
+        {
+            Vertex a = vertices[indices[i]], b = vertices[indices[i + 1]], c = vertices[indices[i + 2]];
+            Vector2 first = b.Uv - a.Uv, second = c.Uv - a.Uv;
+            float area = first.X * second.Y - first.Y * second.X;
+            if (MathF.Abs(area) > largest)
+            {
+                Vector3 along = b.Position - a.Position, other = c.Position - a.Position;
+                (origin, right, up, largest) = (a, (along * second.Y - other * first.Y) / area, (other * first.X - along * second.X) / area, MathF.Abs(area));
+            }
+        }
+        float tolerance = Bounds.Size.Length() / 100;
+        for (int i = face; i < indices.Length; i++)
+        {
+            ref readonly var vertex = ref vertices[indices[i]];
+            var away = vertex.Position - origin.Position - right * (vertex.Uv.X - origin.Uv.X) - up * (vertex.Uv.Y - origin.Uv.Y);
+            if (new Vector2(away.X, away.Y).Length() > tolerance)
+            {
+                return Texture.AnySpan;
+            }
+        }
+        return largest > 0 ? new Vector2(right.Length(), up.Length()) : Texture.AnySpan;
     }
 
     unsafe void MakeBuffers(Gpu gpu)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -34,6 +36,20 @@ public class MeshRenderer : Renderer
     /// <summary>Those before it are left out.</summary>
     protected virtual int FirstSlot => 0;
 
+    internal override Vector2 SpanOf(Camera camera)
+    {
+        if (camera.Target != null || Mesh is not { IsAlive: true } mesh || mesh.PictureSize == Engine.Texture.AnySpan)
+        {
+            return Engine.Texture.AnySpan;
+        }
+        var world = Transform.World;
+        Vector2 right = new(world.M11, world.M12);
+        // a turned picture is drawn from finer mipmaps than an upright one, and what is small for the moment will grow
+        float turn = MathF.Max(MathF.Abs(right.X), MathF.Abs(right.Y)) / MathF.Max(right.Length(), 1e-6f);
+        float scale = MathF.Max(1, MathF.Max(new Vector3(world.M11, world.M12, world.M13).Length(), new Vector3(world.M21, world.M22, world.M23).Length()));
+        return mesh.PictureSize * scale * camera.PixelsOfUnit(Bounds) / MathF.Max(turn, .5f);
+    }
+
     protected internal override void Draw(Gpu gpu, Camera camera)
     {
         if (Mesh is not { IsAlive: true } mesh)
@@ -49,24 +65,25 @@ public class MeshRenderer : Renderer
             shadow.DrawBehind(gpu.Quads, this);
         }
         gpu.Quads.Flush();
+        var span = SpanOf(camera);
         if (Materials.Length <= 1)
         {
-            Draw(gpu, mesh, Shared ?? gpu.Plain, -1);
+            Draw(gpu, mesh, Shared ?? gpu.Plain, -1, span);
             return;
         }
         for (int slot = FirstSlot; slot < mesh.SlotCount; slot++)
         {
-            Draw(gpu, mesh, Materials[Math.Min(slot, Materials.Length - 1)], slot);
+            Draw(gpu, mesh, Materials[Math.Min(slot, Materials.Length - 1)], slot, span);
         }
     }
 
-    void Draw(Gpu gpu, Mesh mesh, Material material, int slot)
+    void Draw(Gpu gpu, Mesh mesh, Material material, int slot, Vector2 span)
     {
         if (slot >= 0 && mesh.TrianglesOf(slot).IsEmpty)
         {
             return;
         }
-        material.Use(gpu, Picture, Overrides, Paint).SetPlace(gpu, Transform.World, mesh.Bounds.Size);
+        material.Use(gpu, Picture, Overrides, Paint, span).SetPlace(gpu, Transform.World, mesh.Bounds.Size);
         mesh.Draw(gpu, slot);
     }
 }

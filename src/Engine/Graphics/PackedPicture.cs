@@ -16,6 +16,8 @@ sealed class PackedPicture(byte[] file, int width, int height)
     /// <summary>It is unpacked, or a worker is at it.</summary>
     public bool IsOpen => bitmap != null;
 
+    public bool IsReady => unpacking is { IsCompleted: true };
+
     /// <summary>Premultiplied RGBA, good until <see cref="Pack"/>.</summary>
     public ReadOnlySpan<byte> Pixels
     {

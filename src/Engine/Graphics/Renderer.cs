@@ -90,6 +90,9 @@ public abstract class Renderer : Component
     /// <summary>A picture that is shown beside those of the materials.</summary>
     protected virtual Texture? Picture => null;
 
+    /// <summary>The pixels that its whole picture would take up at most, seen from there.</summary>
+    internal virtual Vector2 SpanOf(Camera camera) => Texture.AnySpan;
+
     /// <summary>A colour of its own, by which all tints are multiplied.</summary>
     protected virtual Color Paint => Color.White;
 
@@ -192,7 +195,7 @@ public abstract class Renderer : Component
             {
                 return;
             }
-            App.SceneRenderer.Expect(texture);
+            App.SceneRenderer.Expect(texture, this);
             if (count == seenTextures.Length)
             {
                 Array.Resize(ref seenTextures, count + 4);

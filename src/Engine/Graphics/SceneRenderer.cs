@@ -10,7 +10,7 @@ sealed class SceneRenderer(App app)
     readonly List<Renderer> renderers = [];
     readonly List<View> views = [];
     readonly List<Item> queue = [];
-    readonly Queue<Texture> expected = [];
+    readonly Queue<(Texture Picture, Renderer Renderer)> expected = [];
     RenderTexture? coarse;
 
     public Camera? MainCamera
@@ -47,11 +47,11 @@ sealed class SceneRenderer(App app)
     }
 
     /// <summary>The GPU gets the picture with the next drawing, also if it is out of sight or behind a curtain: later nothing waits for it.</summary>
-    public void Expect(Texture picture)
+    public void Expect(Texture picture, Renderer renderer)
     {
         if (picture.UnpackAhead())
         {
-            expected.Enqueue(picture);
+            expected.Enqueue((picture, renderer));
         }
     }
 
@@ -101,11 +101,11 @@ sealed class SceneRenderer(App app)
     {
         SortViews();
         Look();
-        while (expected.TryDequeue(out var picture))
+        while (expected.TryDequeue(out var next))
         {
-            if (picture.IsAlive)
+            if (next.Picture.IsAlive)
             {
-                picture.Bind(gpu);
+                next.Picture.Bind(gpu, 0, SpanOf(next.Renderer));
             }
         }
         bool painted = false;
@@ -134,6 +134,20 @@ sealed class SceneRenderer(App app)
                 view.Changed = default;
             }
         }
+    }
+
+    /// <summary>As the nearest camera sees it.</summary>
+    Vector2 SpanOf(Renderer renderer)
+    {
+        var span = Vector2.Zero;
+        foreach (var view in views)
+        {
+            if (renderer.IsAlive && view.Camera.Mask.Has(renderer.Object.Layer))
+            {
+                span = Vector2.Max(span, renderer.SpanOf(view.Camera));
+            }
+        }
+        return span == Vector2.Zero ? Texture.AnySpan : span;
     }
 
     /// <summary>Draws this part of the screen as all its cameras see it.</summary>

@@ -27,6 +27,9 @@ public class Texture : IDisposable
     /// <summary>How many of its finest mipmaps the GPU's copy does without.</summary>
     int leftOut;
 
+    /// <summary>The same, once a worker has unpacked what is needed now.</summary>
+    int leftOutSoon = int.MaxValue;
+
     /// <summary>The number of the last scene that drew it, or meant to.</summary>
     int wantedIn;
     bool changed = true, repeat;
@@ -221,11 +224,20 @@ public class Texture : IDisposable
         }
         gl.BindTexture(TextureTarget.Texture2D, handle);
         int unseen = UnseenMipmaps(span);
-        bool isCoarse = unseen < leftOut;
+        if (!isNew && unseen < leftOut && span != AnySpan && packed is { IsReady: false })
+        {
+            (unseen, leftOutSoon) = (leftOut, unseen);      // a camera comes nearer: nothing waits for it, the picture is soft for a moment
+            Refine(packed);
+        }
+        else if (packed is { IsReady: true })
+        {
+            unseen = Math.Min(unseen, leftOutSoon);
+        }
+        bool isCoarse = !isNew && unseen < leftOut;
         if (changed || isCoarse)
         {
             changed = false;
-            leftOut = isNew ? unseen : Math.Min(unseen, leftOut);
+            (leftOut, leftOutSoon) = (isNew ? unseen : Math.Min(unseen, leftOut), int.MaxValue);
             SetUse(gl);     // first: a driver that doesn't expect mipmaps makes room for the picture twice
             if (isNew || isCoarse || pixels != null)
             {
@@ -271,6 +283,15 @@ public class Texture : IDisposable
     {
         packed?.Pack();
         packed = null;
+    }
+
+    async void Refine(PackedPicture file)
+    {
+        if (!file.IsOpen)
+        {
+            await file.Unpack();
+            Version++;      // all who show it are drawn again
+        }
     }
 
     /// <summary>So many of its mipmaps are finer than the one that the GPU takes at this size. Only a picture with a file can get them back.</summary>

@@ -71,6 +71,8 @@ public sealed class PaintingTests : IDisposable
         var page = new RenderTexture(gpu, 100, 100);
         foreach (int size in new[] { 9, 17, 24, 31, 40, 52, 55, 64, 90, 12 })
         {
+            Draw(spared, size, new Vector2(size));
+            SpinWait.SpinUntil(() => spared.Unpack().IsCompleted);      // a worker is at it
             Assert.Equal(Draw(whole, size, Texture.AnySpan), Draw(spared, size, new Vector2(size)));
         }
 
