@@ -69,7 +69,7 @@ public class HostTests
         play.Run("SCN_MainMenu", enter + "+0 wait Card_kelvaru.Pack1.zebra\n+4.5 drag Card_kelvaru.Pack1.zebra 600,640 740,680 in 0.5\n+1 click BackButton\n+0 wait Theatre_kavuro", host: server.Address);
         File.Delete(Directory.GetFiles(tree, "playset_kavuro.tpa", SearchOption.AllDirectories).Single());
         Publish(tree);
-        play.Run("SCN_MainMenu", $"0 wait PlayButton\n+6 click PlayButton\n+0 wait PlayTab\n+1.5 click PlayTab\n+2 click Theatre_kavuro\n+0 wait {Sticker}", host: server.Address);
+        play.Run("SCN_MainMenu", $"0 wait PlayButton\n+6 click PlayButton\n+0 wait PlayTab\n+1.5 click PlayTab\n+2 click Theatre_kavuro\n+0 wait {Sticker}\n+15 screenshot newer.png", host: server.Address);
         Assert.Equal(2, server.Questions().Count(question => question.StartsWith("GET") && question.EndsWith("playset_kavuro.tpa")));
     }
 

@@ -26,7 +26,7 @@ public class StickerPlays
             +0.7 drag 755,470 400,650 110,650 in 0.5            # and into the bin
             +0.7 drag {Card}.zebra 600,640 740,680 in 0.5       # turned round on its way
             +0.7 drag {Card}.turtle 700,420 405,480 in 0.5      # onto the tray
-            +0.7 drag {Card}.tavik 800,300 475,260 in 0.5       # let go in the sky, clear of the animals at the river
+            +0.7 drag {Card}.tavik 800,300 475,260 in 0.5       # let go in the sky
             +0.7 drag {Card}.giraffe 700,600 300,680 in 0.5
             +0.7 wheel 1080,400 -30                             # the props end the list
             +1.5 drag {Card}.crown 900,400 775,500 in 0.5         # onto the zebra
@@ -45,7 +45,8 @@ public class StickerPlays
         Assert.Equal(["zebra", "turtle", "tavik", "giraffe", "crown", "flower"], saved.Keys);
         Assert.Equal(("Right", "Left"), (saved["zebra"].Element("FacingDirection")!.Value, saved["giraffe"].Element("FacingDirection")!.Value));
         Assert.Equal(0, (float)saved["tavik"].Element("Position")!.Attribute("y")!, .05f);
-        foreach (var (x, y) in new[] { (760, 480), (400, 250), (462, 335), (290, 440), (775, 375), (590, 512) })
+        // Tavik stands far back, behind an animal that drinks
+        foreach (var (x, y) in new[] { (760, 480), (400, 250), (290, 440), (775, 375), (590, 512) })
         {
             var left = Tone(play, "left.png", x, y);
             int back = Distance(left, Tone(play, "back.png", x, y)), empty = Distance(left, Tone(play, "empty.png", x, y));
