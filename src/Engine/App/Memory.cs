@@ -24,6 +24,7 @@ static class Memory
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
         App.Current.Display?.Gpu.Drain();
+        App.Current.Display?.Gpu.ReleaseCompiler();
         Trim();
     }
 

@@ -12,6 +12,7 @@ public sealed class Gpu
 {
     readonly ConcurrentQueue<Action<GL>> releases = new();
     readonly uint reader;
+    readonly bool hasCompilerRelease;
 
     /// <summary>What all shaders are told: from where the scene is seen, and when.</summary>
     internal FrameValues Frame;
@@ -33,6 +34,7 @@ public sealed class Gpu
         Replica = new Material(new Shader("Replica", "#blend none\n#fragment\nvoid main() { result = texture(_MainTex, uv); }"));
         Quads = new QuadBatch(this);
         reader = gl.GenFramebuffer();
+        hasCompilerRelease = gl.IsExtensionPresent("GL_ARB_ES2_compatibility");
         gl.Enable(EnableCap.ScissorTest);
         gl.VertexAttrib3(4, 0f, 0f, -1f);       // quads have no normals of their own: they face the viewer
     }
@@ -107,6 +109,15 @@ public sealed class Gpu
         {
             Log.Error($"Gpu::EndPainting - a texture of {open.Texture.Width}x{open.Texture.Height} was left open");
             open.Texture.End();
+        }
+    }
+
+    /// <summary>The driver's compiler holds megabytes of its language until it is told that nothing is compiled for a while.</summary>
+    internal void ReleaseCompiler()
+    {
+        if (hasCompilerRelease)
+        {
+            Gl.ReleaseShaderCompiler();
         }
     }
 

@@ -25,6 +25,8 @@ sealed partial class ShaderProgram
         {
             throw new InvalidDataException($"shader '{name}': {gl.GetProgramInfoLog(program)}");
         }
+        gl.DetachShader(program, first);        // or the driver keeps their texts and all that it made of them
+        gl.DetachShader(program, second);
         gl.DeleteShader(first);
         gl.DeleteShader(second);
         gl.UseProgram(program);
