@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.UI;
 
 /// <summary>The curtain of the theatre: closed while its object is on. Its halves lie beside that object, so they are still seen opening.</summary>
@@ -17,30 +15,15 @@ public sealed class Curtain : Component
     public bool IsClosed => closed > .999f;
 
     protected override void OnCreate() => Show(0);
-    protected override void OnActivate() => StartRoutine(Close());
-    protected override void OnDeactivate() => Move(0, OpenSeconds).Then(PutAway);
+    protected override void OnActivate() => Move(1, CloseSeconds);
+    protected override void OnDeactivate() => Move(0, OpenSeconds);
 
     protected override void OnRectChanged() => Show(closed);
 
-    IEnumerator Close()
-    {
-        yield return App.Ui.Prepare(Object.Parent!);
-        Move(1, CloseSeconds);
-    }
-
-    /// <summary>Its two large pictures are needed for a second between scenes.</summary>
-    void PutAway()
-    {
-        if (!Object.ActiveSelf)
-        {
-            App.Ui.PutAway(Object.Parent!);
-        }
-    }
-
-    Tween Move(float goal, float seconds)
+    void Move(float goal, float seconds)
     {
         tween?.Kill();
-        return tween = Tween.To(left, () => closed, Show, goal, seconds).With(Ease.InOutSine);
+        tween = Tween.To(left, () => closed, Show, goal, seconds).With(Ease.InOutSine);
     }
 
     void Show(float share)
