@@ -67,4 +67,21 @@ public sealed class MistwoldTests
 
         float Height() => mesh.Vertices[4 * leaves.width + 8].Position.Y;
     }
+
+    [Fact]
+    public void Old_Hummock_has_three_acts_and_rests_after_each()
+    {
+        using var forest = new Visit("scn_mw_Mistwold");
+        forest.Seconds(6);
+        var hummock = forest["Hummock"].GetAllBelow<Animator>().First(animator => animator.Animation?.States.Any(state => state.Name == "Throw") == true);
+        var acts = new HashSet<string>();
+        for (int tap = 0; tap < 12; tap++)
+        {
+            forest.Until(() => hummock.StateName == "Rests");
+            forest.Tap("Hummock");
+            forest.Step(2);
+            acts.Add(hummock.StateName);
+        }
+        Assert.Superset(new HashSet<string> { "Fart", "Stretch", "Throw" }, acts);
+    }
 }
