@@ -2,6 +2,7 @@ using SkiaSharp;
 
 namespace Play.Tests;
 
+[Collection(nameof(Alone))]
 public class ColouringTests
 {
     /// <summary>His number must not be reversed, so he has a mirrored image too.</summary>

@@ -7,6 +7,7 @@ using Tests;
 namespace Play.Tests;
 
 /// <summary>Ends the program at any moment, as a power cut does. Set ORVANE_KILLS=200 to do it so often.</summary>
+[Collection(nameof(Alone))]
 public class KillTests
 {
     const string Racer = "thundrake.Pack1.racer", Playset = "kelvaru.Pack1.Playsets.kavuro", Done = "done ";

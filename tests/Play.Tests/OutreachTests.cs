@@ -1,5 +1,6 @@
 namespace Play.Tests;
 
+[Collection(nameof(Alone))]
 public class OutreachTests
 {
     /// <summary>The second start asks whether anything has changed, and fetches nothing.</summary>

@@ -2,6 +2,7 @@ using SkiaSharp;
 
 namespace Play.Tests;
 
+[Collection(nameof(Alone))]
 public class PaintingTests
 {
     [Fact]

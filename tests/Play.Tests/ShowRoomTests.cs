@@ -1,5 +1,6 @@
 namespace Play.Tests;
 
+[Collection(nameof(Alone))]
 public class ShowRoomTests
 {
     [Fact]

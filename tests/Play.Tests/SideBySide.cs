@@ -1,2 +1,2 @@
-// Each play has a program and a folder of its own. More of them at once than this, and each takes longer than it saves.
+// Each tour has a program and a folder of its own. More of them at once than this, and each takes longer than it saves.
 [assembly: CollectionBehavior(MaxParallelThreads = 4)]

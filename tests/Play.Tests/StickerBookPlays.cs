@@ -1,5 +1,6 @@
 namespace Play.Tests;
 
+[Collection(nameof(Alone))]
 public sealed class StickerBookPlays : IDisposable
 {
     readonly Play play = new();

@@ -3,6 +3,7 @@ using SkiaSharp;
 
 namespace Play.Tests;
 
+[Collection(nameof(Alone))]
 public class StickerPlays
 {
     const string Savanna = "scn_kvr_Kavuro", Card = "Card_kelvaru.Pack1", Sticker = "Base_Sticker_Template";
