@@ -22,6 +22,7 @@ public sealed class RiverStickerOutlineManager : Component, IInteractable
     readonly Collider[] colliders = new Collider[maxOutlineCount];
     readonly RiverStickerOutline[] outlines = new RiverStickerOutline[maxOutlineCount];
     Transform rippleParticleTransform = null!;
+    int shown;
 
     public void OnAwake()
     {
@@ -51,9 +52,10 @@ public sealed class RiverStickerOutlineManager : Component, IInteractable
                 rippleParticles.Emit(1);
             }
         }
-        foreach (var dry in outlines.AsSpan(wet))
+        for (; shown > wet; shown--)
         {
-            dry.HideOutline();
+            outlines[shown - 1].HideOutline();
         }
+        shown = wet;
     }
 }
