@@ -44,9 +44,9 @@ public class HostTests
         Assert.Equal(["playset_kavuro.tpa"], Directory.GetFiles(Path.Combine(play.Data, "assetbundlefolder"), "*.tpa").Select(Path.GetFileName));
     }
 
-    /// <summary>The program is killed while a world comes.</summary>
+    /// <summary>The program is killed while a world comes, and later the server has a newer one.</summary>
     [Fact]
-    public void HalfAWorldIsFetchedAnew()
+    public void HalfAWorldIsFetchedAnewAndANewerOneKeepsTheStickers()
     {
         using var play = new Play();
         string tree = Path.Combine(play.Folder, "www"), folder = Path.Combine(play.Data, "assetbundlefolder");
@@ -65,8 +65,13 @@ public class HostTests
         }
         Assert.Empty(Directory.GetFiles(folder, "*.tpa"));
 
-        using var server = new WebServer(tree, log: Path.Combine(play.Folder, "server"));
+        string log = Path.Combine(play.Folder, "server");
+        using var server = new WebServer(tree, log);
         play.Run("SCN_MainMenu", enter + "+0 wait Card_kelvaru.Pack1.zebra\n+4.5 drag Card_kelvaru.Pack1.zebra 600,640 740,680 in 0.5\n+1 click BackButton\n+0 wait Theatre_kavuro", host: server.Address);
+        File.Delete(Directory.GetFiles(tree, "playset_kavuro.tpa", SearchOption.AllDirectories).Single());
+        Publish(tree);
+        play.Run("SCN_MainMenu", $"0 wait PlayButton\n+6 click PlayButton\n+0 wait PlayTab\n+1.5 click PlayTab\n+2 click Theatre_kavuro\n+0 wait {Sticker}\n+15 screenshot newer.png", host: server.Address);
+        Assert.Equal(2, server.Questions().Count(question => question.StartsWith("GET") && question.EndsWith("playset_kavuro.tpa")));
     }
 
     static void Publish(string tree, [CallerFilePath] string here = "")
