@@ -64,9 +64,11 @@ public sealed record CrossPromoBuilder : ICrosspromoBuilder
         return built;
     }
 
-    public void SetStringGetterFactory(Func<string, IStringGetter>? factory) => (stringGetterFactory, service) = factory == null ? (stringGetterFactory, service) : (factory, null);
-    public void SetDownloadIconDataCacheFactory(Func<ICache<Texture, byte[], RemoteIcon>>? factory) => (downloadIconDataCacheFactory, icons) = factory == null ? (downloadIconDataCacheFactory, icons) : (factory, null);
-    public void SetEmbeddedIconsReadCacheFactory(Func<IReadCache<Texture, IProduct>>? factory) => (embeddedIconsReadCacheFactory, icons) = factory == null ? (embeddedIconsReadCacheFactory, icons) : (factory, null);
+    // whatever was built with the factory before is built anew
+
+    public void SetStringGetterFactory(Func<string, IStringGetter> factory) => (stringGetterFactory, service) = (factory, null);
+    public void SetDownloadIconDataCacheFactory(Func<ICache<Texture, byte[], RemoteIcon>> factory) => (downloadIconDataCacheFactory, icons) = (factory, null);
+    public void SetEmbeddedIconsReadCacheFactory(Func<IReadCache<Texture, IProduct>> factory) => (embeddedIconsReadCacheFactory, icons) = (factory, null);
 
     IStringGetter GetterOf(string address)
     {

@@ -66,10 +66,7 @@ public sealed class AnnouncementPanelElement : Component, IScrollableListElement
 
     IEnumerator Load(ITextureDownloadRequest request)
     {
-        while (request.Texture == null && request.MoveNext())
-        {
-            yield return null;
-        }
+        yield return request.StepUntil(() => request.Texture != null);
         loadingAnimation.ActiveSelf = false;
         error.ActiveSelf = request.Texture == null;
         image.Texture = request.Texture;

@@ -2,6 +2,7 @@ using System.Collections;
 using Orvane.UI;
 using Wrenfield.Announcements;
 using Wrenfield.Inputs;
+using Wrenfield.RemoteServicesToolkit;
 
 namespace Wrenfield.AnnouncementsUI;
 
@@ -35,10 +36,7 @@ public sealed class AnnouncementsPanel : Component, IHardwareButtonListener
     IEnumerator Fill()
     {
         var request = viewController.serviceBuilder.GetService().GetAnnouncements();
-        while (request.Current == null && request.MoveNext())
-        {
-            yield return null;
-        }
+        yield return request.StepUntil(() => request.Current != null);
         if (request.Current is not { } news)
         {
             yield break;

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Wrenfield.Announcements;
+using Wrenfield.RemoteServicesToolkit;
 
 namespace Wrenfield.AnnouncementsUI;
 
@@ -93,10 +94,7 @@ public sealed class AnnouncementsSidePanel : Component
     {
         Transform.Scale = Vector3.Zero;
         var request = viewController.serviceBuilder.GetService().GetAnnouncements();
-        while (request.Current == null && request.MoveNext())
-        {
-            yield return null;
-        }
+        yield return request.StepUntil(() => request.Current != null);
         if (request.Current is not { } news)
         {
             yield break;
@@ -115,10 +113,7 @@ public sealed class AnnouncementsSidePanel : Component
     {
         var request = viewController.serviceBuilder.IconDownloadService.GetIconTexture(announcement.SideImageSet, preferSmallerVersion: false);
         image.Texture = null;
-        while (request.Texture == null && request.MoveNext())
-        {
-            yield return null;
-        }
+        yield return request.StepUntil(() => request.Texture != null);
         loadingAnimation.ActiveSelf = false;
         image.Texture = request.Texture;
         error.ActiveSelf = request.Texture == null;

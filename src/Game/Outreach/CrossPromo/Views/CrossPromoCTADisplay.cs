@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Wrenfield.Crosspromo;
+using Wrenfield.RemoteServicesToolkit;
 
 namespace Wrenfield.CrossPromoUI;
 
@@ -53,10 +54,7 @@ public sealed class CrossPromoCTADisplay : Component
     IEnumerator SetUp()
     {
         var request = crosspromoBuilder.BuildCrossPromoService().GetCampaign();
-        while (request.Campaign == null && request.MoveNext())
-        {
-            yield return null;
-        }
+        yield return request.StepUntil(() => request.Campaign != null);
         if (request.Campaign is { } campaign)
         {
             var products = campaign.CtaCampaign is { Id: not -1 } cta ? cta.Products : campaign.Products;
@@ -64,10 +62,7 @@ public sealed class CrossPromoCTADisplay : Component
             var icons = products.Select(product => downloader.GetIconTexture(product, preferSmallerVersion: true)).ToArray();
             foreach (var icon in icons)
             {
-                while (icon.Texture == null && icon.MoveNext())
-                {
-                    yield return null;
-                }
+                yield return icon.StepUntil(() => icon.Texture != null);
             }
             Arrange([.. icons.Select(icon => icon.Texture).OfType<Texture>()]);
         }

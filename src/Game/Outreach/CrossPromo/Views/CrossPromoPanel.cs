@@ -1,5 +1,6 @@
 using System.Collections;
 using Wrenfield.Crosspromo;
+using Wrenfield.RemoteServicesToolkit;
 
 namespace Wrenfield.CrossPromoUI;
 
@@ -33,11 +34,8 @@ public sealed class CrossPromoPanel : Component
     IEnumerator Fill()
     {
         var request = crosspromoBuilder.BuildCrossPromoService().GetCampaign();
-        while ((runningCampaign = request.Campaign) == null && request.MoveNext())
-        {
-            yield return null;
-        }
-        runningCampaign ??= request.Campaign;
+        yield return request.StepUntil(() => request.Campaign != null);
+        runningCampaign = request.Campaign;
         foreach (var product in runningCampaign?.Products ?? [])
         {
             productViewTemplate.Instantiate(productHolder).Get<ICrosspromoProductView>()!.Init(product, crosspromoBuilder.BuildIconDownloadService());

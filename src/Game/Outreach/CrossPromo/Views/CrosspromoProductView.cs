@@ -75,10 +75,7 @@ public class CrosspromoProductView : Component, ICrosspromoProductView
 
     IEnumerator LoadIcon(ITextureDownloadRequest request)
     {
-        while (request.Texture == null && request.MoveNext())
-        {
-            yield return null;
-        }
+        yield return request.StepUntil(() => request.Texture != null);
         icon.Texture = request.Texture ?? failToLoadIcon;
         loadingIcon.ActiveSelf = false;
         (pendingRoutine, initializationDone) = (null, true);

@@ -14,8 +14,6 @@ public sealed class JibberBallSign : Component, IInteractable
 
     public void OnAwake() => sign = Object.Get<Renderer>()!;
 
-    public void OnStart() { }
-
     public void FlashSign(int numFlashes)
     {
         StopRoutines();

@@ -36,8 +36,6 @@ public sealed class ZumbroltTarget : Component, IInteractable
         ownCollider = Object.Get<Collider>()!;
     }
 
-    public void OnStart() { }
-
     public void ResetRotation() => StartRoutine(StandUp());
 
     protected override void OnContactEnter(Contact contact)

@@ -15,8 +15,6 @@ public sealed class PlomberryLights : Component, IInteractable
 
     public void OnAwake() => lightsMaterial = Object.Get<Renderer>()!.Materials[^1];
 
-    public void OnStart() { }
-
     /// <summary>They end alight, and so the next flashes begin by going out. Nothing happens while they flash.</summary>
     public void Flash(int numTimes)
     {

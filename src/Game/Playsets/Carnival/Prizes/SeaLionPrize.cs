@@ -19,7 +19,6 @@ public sealed class SeaLionPrize : Component, IInteractable
     Routine? wiggling;
 
     public void OnAwake() => triggers.AddTapListener(OnTapped);
-    public void OnStart() { }
 
     protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
 

@@ -16,8 +16,6 @@ public sealed class WallSlotScaler : Component, IInteractable
         slot.StickerLoadedInSlot.AddListener(Fit);
     }
 
-    public void OnStart() { }
-
     protected override void OnTeardown()
     {
         slot?.StickerPlaced.RemoveListener(Fit);

@@ -31,6 +31,7 @@ public sealed class CemetaryMusicSlot : Component
         pillarLocalPosition = pillarTransform.Position;
         idleLocalPosition = Transform.Position with { Y = idleLocalY };
         activeLocalPosition = Transform.Position with { Y = activeLocalY };
+        Transform.Position = idleLocalPosition;
         slotInteractable = Object.Get<SlotInteractable>()!;
         loopAudioSource = Object.Get<AudioSource>()!;
         loopAudioSource.Volume = 0;
@@ -51,7 +52,7 @@ public sealed class CemetaryMusicSlot : Component
         float before = actionT;
         actionT = Math.Clamp(actionT + (slotInteractable.IsOccupied ? speed : -speed) * App.Clock.Delta, 0, 1);
         loopAudioSource.Volume = PositionVolume * actionT;
-        if (actionT == before && Transform.Position.Y != 0)
+        if (actionT == before)
         {
             return;
         }

@@ -35,7 +35,7 @@ public sealed class IconTextureTextureDownloadService<T>(ICache<Texture, byte[],
 
         public bool MoveNext()
         {
-            if (done || Texture != null || done)
+            if (Texture != null || done)
             {
                 return false;
             }

@@ -13,7 +13,5 @@ public sealed class FootballPrizeLimb : Component, IInteractable
         (limb.InWorld, limb.PointCount) = (true, 2);
     }
 
-    public void OnStart() { }
-
     protected override void OnTick() => (limb[0], limb[1]) = (startPosition.WorldPosition, endPosition.WorldPosition);
 }

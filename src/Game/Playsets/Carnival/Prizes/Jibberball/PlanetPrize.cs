@@ -20,7 +20,6 @@ public sealed class PlanetPrize : Component, IInteractable
     Routine? nodding;
 
     public void OnAwake() => triggers.AddTapListener(OnTapped);
-    public void OnStart() { }
 
     protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
 
