@@ -98,10 +98,11 @@ public sealed class ColouringScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData("InTheLines InsideTheLines LinesUnderstood", true)]
-    [InlineData("InTheLines OverTheLines", false)]
-    [InlineData("InTheLines OverTheLines InTheLines InTheLines", false)]        // asked only once
-    public void The_first_tap_on_the_button_for_the_lines_explains_it(string taps, bool inTheLines)
+    [InlineData("InTheLines", false)]
+    [InlineData("InTheLines InTheLines InTheLines InsideTheLines LinesUnderstood", true)]
+    [InlineData("InTheLines InTheLines InTheLines OverTheLines", false)]
+    [InlineData("InTheLines InTheLines InTheLines OverTheLines InTheLines InTheLines InTheLines", true)]        // asked only once
+    public void The_button_for_the_lines_does_what_it_shows_and_explains_itself_to_who_wonders(string taps, bool inTheLines)
     {
         Open();
         Tap(taps);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Painting;
 using Orvane.UI.Layout;
 using Tests;
 
@@ -33,6 +34,18 @@ public class SafeAreaTests
             setter.ApplySafeArea(notched);
             Assert.Equal(new Padding(138, 148, 5, 41), test.App.Scenes.Find<Row>()!.Padding);
             setter.ApplySafeArea(notched with { X = 0 });
+        }
+    }
+
+    [Fact]
+    public void Swatches_leave_room_below_only_when_something_is_cut_out()
+    {
+        using var test = Open("""<Column Padding="0 0 18 20" /><SidePanelCutoutPadding />""");
+        var (swatches, whole) = (test.App.Scenes.Find<SidePanelCutoutPadding>()!, new Area(0, 0, test.App.Screen.Width, test.App.Screen.Height));
+        foreach (var (area, bottom) in new[] { (whole, 20f), (notched, 100f) })
+        {
+            swatches.ApplySafeArea(area);
+            Assert.Equal(new Padding(0, 0, 18, bottom), test.App.Scenes.Find<Column>()!.Padding);
         }
     }
 

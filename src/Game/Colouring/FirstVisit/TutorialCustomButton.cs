@@ -40,6 +40,13 @@ public sealed class TutorialCustomButton : Component, IPointerDown, IPointerUp
         Complete();
     }
 
+    /// <summary>For a step that is done with a tap, wherever the finger was.</summary>
+    public void OnClick()
+    {
+        Log.Info("TutorialCustomButton::::OnClick Tutorial");
+        Complete();
+    }
+
     /// <summary>The bucket needs only a tap.</summary>
     public void OnFillTool()
     {

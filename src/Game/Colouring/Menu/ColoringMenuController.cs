@@ -89,7 +89,7 @@ public sealed partial class ColoringMenuController : MenuController
     {
         SystemSFX.UI_Button_Press.Play();
         SetColorInTheLines(colorInTheLinesToggle.IsOn);
-        inTheLinesExplanation.ShowOnce();
+        inTheLinesExplanation.AfterTap();
     }
 
     protected override void OnCreate()

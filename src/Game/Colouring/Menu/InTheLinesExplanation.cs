@@ -4,9 +4,17 @@ using Wrenfield.Inputs;
 
 namespace Orvane.Painting;
 
-/// <summary>Comes with the first tap on the button for the lines: the child chooses by two pictures, and is shown which button that was.</summary>
+/// <summary>
+/// For a child who switches the lines to and fro, and so wonders what the button does: it chooses by two pictures, and is shown which button
+/// that was. Only once.
+/// </summary>
 public sealed class InTheLinesExplanation : Component, IHardwareButtonListener
 {
+    const int TapsOfWonder = 3;
+
+    /// <summary>From one tap to the next.</summary>
+    const float SecondsOfWonder = 3;
+
     public ColoringMenuController menu = null!;
 
     /// <summary>The question.</summary>
@@ -15,15 +23,17 @@ public sealed class InTheLinesExplanation : Component, IHardwareButtonListener
     /// <summary>What the button does.</summary>
     public SceneObject colorInTheLinesOverlay2 = null!;
 
-    public void ShowOnce()
+    int taps;
+    double lastTap;
+
+    public void AfterTap()
     {
-        if (Object.ActiveSelf || App.Settings.GetInt(SettingsStoreKeys.ColorInLinesShownAtLeastOncePrefString) == 1)
+        taps = App.Clock.Time - lastTap < SecondsOfWonder ? taps + 1 : 1;
+        lastTap = App.Clock.Time;
+        if (taps == TapsOfWonder && App.Settings.GetInt(SettingsStoreKeys.ColorInLinesShownAtLeastOncePrefString) != 1)
         {
-            return;
+            Show();
         }
-        Object.ActiveSelf = colorInTheLinesOverlay1.ActiveSelf = true;
-        colorInTheLinesOverlay2.ActiveSelf = false;
-        ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
     }
 
     public void onColorInTheLinesYes()
@@ -53,6 +63,13 @@ public sealed class InTheLinesExplanation : Component, IHardwareButtonListener
         Remember();
         BackKey.Release(this);
         Object.ActiveSelf = false;
+    }
+
+    void Show()
+    {
+        Object.ActiveSelf = colorInTheLinesOverlay1.ActiveSelf = true;
+        colorInTheLinesOverlay2.ActiveSelf = false;
+        ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
     }
 
     void Remember() => App.Settings.Set(SettingsStoreKeys.ColorInLinesShownAtLeastOncePrefString, 1);

@@ -1,18 +1,25 @@
+using Orvane.Painting.UI;
 using Orvane.UI;
 
 namespace Orvane.Debugging;
 
-/// <summary>Opens the celebrations that no screen has yet.</summary>
+/// <summary>Opens the celebrations that no screen has yet, and the older menu for sharing.</summary>
 public sealed class RewardShelf : Component
 {
     public SceneObject Buttons = null!;
     public StylizedPageUnlockMenuController Overlay = null!;
+    public PaintShareMenuController Share = null!;
     public Texture Page = null!;
 
     protected override void OnBegin()
     {
         Choices.AddButton(Buttons, "Framed_page", () => Celebrate(isTobbit: false));
         Choices.AddButton(Buttons, "Tobbits_page", () => Celebrate(isTobbit: true));
+        Choices.AddButton(Buttons, "Older_share", () =>
+        {
+            AtomicFile.Write(Path.Combine(App.DataFolder, PaintShareMenuController.PhotographName), App.Assets.Load<byte[]>("Pictures/Dialogs/tobbit.png")!);
+            Share.ShowMenu(0);
+        });
     }
 
     void Celebrate(bool isTobbit)
