@@ -14,7 +14,8 @@ public class AnalyticsTests
         analytics.LogAgeGate(AgeGateResult.Close, "settings");
         analytics.SettingAnalytic("audio_slider", "off");
         analytics.LogScreenView("gallery", null);
-        BackendService.Instance.IsAnalyticsEnabled = false;
+        var backend = BackendService.Instance!;
+        backend.IsAnalyticsEnabled = false;
         analytics.Send("unheard");
         analytics.LogScreenView("unseen", "Unseen");
         Assert.Equal(
@@ -23,14 +24,14 @@ public class AnalyticsTests
             "age_gate [age_gate_result, Close][age_gate_location, settings]",
             "parent_center_settings_option_toggle [settings_toggle_button_name, audio_slider][settings_toggle_new_value, off]",
             "screen_view [screen_name, gallery]",
-        ], BackendService.Instance.Backend.Events.Select(e => $"{e.Name} {string.Concat(e.Values)}"));
+        ], backend.Backend.Events.Select(e => $"{e.Name} {string.Concat(e.Values)}"));
     }
 
     [Fact]
     public void The_name_of_a_remote_value_says_its_type()
     {
         using var test = new TestApp(GameTypes.Register, null, TestApp.BuiltIn);
-        BackendService.Instance.IsRemoteConfigEnabled = true;
+        BackendService.Instance!.IsRemoteConfigEnabled = true;
         var values = new BackendRemoteConfigurationService();
         test.Step(2);
         Assert.Equal(["paper", 7L, 0.5, true, null], new[] { "string", "int", "float", "bool", "other" }.Select(type => values.GetData("config_test_" + type)));
@@ -41,7 +42,7 @@ public class AnalyticsTests
     {
         string folder = Directory.CreateTempSubdirectory("orvane-test-").FullName;
         var first = new TestApp(folder: folder);
-        var (metrics, backend) = (AppMetrics.Instance, BackendService.Instance);
+        var (metrics, backend) = (AppMetrics.Instance, BackendService.Instance!);
         Pause(after: 2, seconds: 1);        // too early to count
         Pause(after: 7, seconds: 100);
         first.Seconds(20);
@@ -49,7 +50,7 @@ public class AnalyticsTests
         first.Dispose();
 
         var next = new TestApp(folder: folder);
-        (metrics, var again) = (AppMetrics.Instance, BackendService.Instance);
+        (metrics, var again) = (AppMetrics.Instance, BackendService.Instance!);
         next.Step();
         Assert.Equal((3, 30, 0), (metrics.SessionCount, MathF.Round(metrics.TimeInApp), metrics.TimeSinceLastRateReqeustSeconds));
         Assert.Equal(Guid.Parse(backend.UserId), Guid.Parse(again.UserId));

@@ -21,4 +21,18 @@ public class BackendTests
         backend.Fetch();
         Assert.Equal(("007", 3_000_000_000, .123456789, true), (backend.GetText("text"), backend.GetInteger("large"), backend.GetNumber("exact"), backend.GetFlag("flag")));
     }
+
+    [Fact]
+    public void There_is_one_service_until_the_program_quits_and_it_is_ready_after_its_first_step()
+    {
+        using var app = new TestApp();
+        var first = new SceneObject("First").Add<BackendService>();
+        var second = new SceneObject("Second").Add<BackendService>();
+        Assert.Same(first, BackendService.Instance);
+        Assert.False(first.IsInitialized);
+        app.Step();
+        Assert.Equal((true, false), (first.IsInitialized, second.IsAlive));
+        app.App.Quit();
+        Assert.Null(BackendService.Instance);
+    }
 }

@@ -25,7 +25,7 @@ public sealed class IntroPlayCanvas : MenuController
     public SceneObject _announcementsLandingCanvas = null!;
 
     /// <summary>Kept: asked for while the program quits, it would be made anew.</summary>
-    BackendService backend = null!;
+    BackendService? backend;
     Routine? IncentiveCR;
     bool _isPlayButtonPressed, _shouldPresentAnnouncements;
 
@@ -91,10 +91,10 @@ public sealed class IntroPlayCanvas : MenuController
     protected override void OnCreate()
     {
         backend = BackendService.Instance;
-        backend.OnBackendInAppMessageActionUrlMessageClicked += OnMessageLink;
+        backend?.OnBackendInAppMessageActionUrlMessageClicked += OnMessageLink;
     }
 
-    protected override void OnTeardown() => backend.OnBackendInAppMessageActionUrlMessageClicked -= OnMessageLink;
+    protected override void OnTeardown() => backend?.OnBackendInAppMessageActionUrlMessageClicked -= OnMessageLink;
 
     protected override void OnActivate()
     {

@@ -5,7 +5,7 @@ namespace Wrenfield.Core;
 /// <summary>Hands everything on to the backend.</summary>
 public sealed class BackendAnalyticsService : AnalyticsService
 {
-    readonly BackendService backend = BackendService.Instance;
+    readonly BackendService backend = BackendService.Instance!;
 
     public BackendAnalyticsService()
     {

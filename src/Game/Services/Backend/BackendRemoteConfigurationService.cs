@@ -7,7 +7,7 @@ public sealed class BackendRemoteConfigurationService : IRemoteConfigurationServ
     /// <summary>What the program goes by until a value has come from outside.</summary>
     static readonly Dictionary<string, object> defaults = [];
 
-    readonly BackendService service = BackendService.Instance;
+    readonly BackendService service = BackendService.Instance!;
 
     public BackendRemoteConfigurationService()
     {

@@ -1,10 +1,11 @@
 using System.Collections;
 using Wrenfield.Core;
+using Wrenfield.PermissionManager;
 
 namespace Backend.Wrenfield;
 
 /// <summary>The only door to the backend. What is not switched on is not passed.</summary>
-public sealed class BackendService : Singleton<BackendService>
+public sealed class BackendService : BackendSingleton<BackendService>
 {
     const string userIdKey = "com.wrenfield.backend.backend_user_id";
 
@@ -18,11 +19,19 @@ public sealed class BackendService : Singleton<BackendService>
     public event Action<string, bool>? OnBackendInAppMessageActionUrlMessageClicked;
 
     public LocalBackend Backend => backend;
+    public bool IsInitialized { get; private set; }
     public bool IsRemoteConfigEnabled { get; set; }
     public bool IsAnalyticsEnabled { get; set; }
 
     /// <summary>To be set before the first step.</summary>
     public bool IsInAppMessagingEnabled { get; set; }
+
+    /// <summary>Messages that come while the program is closed. No desktop passes them on, nor asks whether it may.</summary>
+    public bool IsMessagingEnabled { get; set; }
+
+    /// <summary>Asks for them at the start already.</summary>
+    public bool IsMessagingEnabledOnAppStart { get; set; }
+    public bool IsMessagingPermissionAuthorized { get; private set; }
 
     /// <summary>Only there while messages are watched.</summary>
     public InAppMessageService? InAppMessageService { get; private set; }
@@ -104,6 +113,7 @@ public sealed class BackendService : Singleton<BackendService>
 
     protected override void OnBegin()
     {
+        Log.Info("Enabling data collection.");
         UserId = App.Settings.GetText(userIdKey);
         if (UserId == "")
         {
@@ -112,12 +122,17 @@ public sealed class BackendService : Singleton<BackendService>
             App.Settings.Set(userIdKey, UserId);
         }
         Log.Info("Backend Set User ID " + UserId);
+        if (IsMessagingEnabled && IsMessagingEnabledOnAppStart)
+        {
+            DevicePermissionManager.RequestPermission("notifications", () => IsMessagingPermissionAuthorized = true, null);
+        }
         if (IsInAppMessagingEnabled)
         {
             InAppMessageService = new InAppMessageService();
             InAppMessageService.ClickedWithAction += OnMessageClicked;
         }
         Log.Info("Backend SDK Initialized");
+        IsInitialized = true;
     }
 
     protected override void OnTick() => InAppMessageService?.Dispatch();
