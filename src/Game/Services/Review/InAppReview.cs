@@ -6,7 +6,7 @@ namespace Wrenfield.Core;
 
 /// <summary>
 /// Keeps the days on which the family is asked for a review: the first time a day after the first start, three times two days apart,
-/// and then not for a year. A build without a page in a store never asks.
+/// and then not for a year. The days pass also in a build without a page in a store, which never asks.
 /// </summary>
 public sealed class InAppReview : Singleton<InAppReview>, IInAppReviewService
 {
@@ -23,10 +23,6 @@ public sealed class InAppReview : Singleton<InAppReview>, IInAppReviewService
 
     public uint ShowInAppReview(Action? callback = null)
     {
-        if (Addresses.StorePage == "")
-        {
-            return 0;
-        }
         if (nextViewTime > App.Clock.UtcNow)
         {
             double days = (nextViewTime - App.Clock.UtcNow).TotalDays;
@@ -76,7 +72,7 @@ public sealed class InAppReview : Singleton<InAppReview>, IInAppReviewService
     {
         Log.Info($"[InAppReview::TryShowInAppReview] ID = ({id})");
         yield return null;
-        if (!hasAsked)
+        if (!hasAsked && Addresses.StorePage != "")
         {
             Log.Info("[InAppReview::ShowNativeInAppReview] Showing native InAppReview");
             hasAsked = true;
