@@ -70,7 +70,7 @@ public class Texture : IDisposable
     public float Blur { get; init; }
 
     /// <summary>The bytes are dropped once the GPU has them. Then there are no <see cref="Pixels"/> any more.</summary>
-    public bool KeepPixels { get; init; } = true;
+    public bool KeepPixels { get; set; } = true;
     public bool IsAlive { get; private set; } = true;
 
     /// <summary>RGBA, bottom row first. Call <see cref="Upload"/> after writing.</summary>

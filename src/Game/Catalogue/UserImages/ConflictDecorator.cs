@@ -9,6 +9,10 @@ sealed record ConflictDecorator(IConflict<Uri> realConflict, Uri? Shown) : IConf
     public RecordedValue<Uri>? Incomining => Show(realConflict.Incomining);
     public WaitForValue<Uri> SolveConflict(ConflictChoice choice) => realConflict.SolveConflict(choice);
 
+    /// <summary>The same conflict is the same, whatever picture it shows.</summary>
+    public bool Equals(ConflictDecorator? other) => other != null && realConflict.Equals(other.realConflict);
+    public override int GetHashCode() => realConflict.GetHashCode();
+
     RecordedValue<Uri>? Show(RecordedValue<Uri>? side) =>
         side == null ? null : new RecordedValue<Uri>(side.CreationDateUTC, side.LastModificationDateUTC, Shown, side.IsInTheCloud);
 }

@@ -77,14 +77,16 @@ public static class DataServiceSaveLoadExtensions
     }
 
     /// <summary>Puts the picture of a file into a texture.</summary>
+    /// <param name="isUnreadable">Only the GPU keeps the picture then.</param>
     /// <returns>false when there is no file or no picture in it; the file then stands aside.</returns>
-    public static async Task<bool> TryLoadFromPath(string path, Texture texture)
+    public static async Task<bool> TryLoadFromPath(string path, Texture texture, bool isUnreadable = false)
     {
         var decoded = await App.Current.Files.ReadLater(path, UserImageFile.Decode);
         if (decoded == null || !texture.IsAlive)
         {
             return false;
         }
+        texture.KeepPixels &= !isUnreadable;
         texture.Replace(decoded);
         return true;
     }
