@@ -210,6 +210,18 @@ public sealed class PropKitTests
     }
 
     [Fact]
+    public void A_switch_that_belongs_to_two_lamps_switches_both_once()
+    {
+        using var room = Opened();
+        var shared = room["ColorMultipleLightIncrementalTransition/Lamp2"].Get<TappableInteractable>()!;
+        ColorMultipleLightIncrementalTransition.LightData[] lamps = [new() { trigger = shared }, new() { trigger = shared }];
+        new SceneObject("Lamps").Add(new ColorMultipleLightIncrementalTransition { lights = lamps });
+        room.Seconds(.1);
+        shared.OnTapped();
+        Assert.All(lamps, lamp => Assert.True(lamp.enabled));
+    }
+
+    [Fact]
     public void Each_egg_sounds_a_step_higher_and_the_last_one_turns_golden()
     {
         using var room = Opened();

@@ -62,10 +62,8 @@ public sealed class DressUpSelectMenuController : MenuController
                 characterVariantView.ShowMenu(0);
                 break;
             case DressUpSubView.Clothes when GetCurrentDressUpCharacterVariant() is { } variant:
-                var message = DressupMenuBroadcast.Of(CharacterVariantIndex);
-                (message.ThemeIndex, message.CharacterIndex) = (ThemeIndex, CharacterIndex);
                 clothesMenu.ShowMenu(0);
-                clothesMenu.Init(variant, message);
+                clothesMenu.Init(variant, DressupMenuBroadcast.Of(CharacterVariantIndex));
                 break;
         }
     }

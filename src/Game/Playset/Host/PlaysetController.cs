@@ -52,6 +52,7 @@ public sealed class PlaysetController : PlaysetHost
 
     void InitScene(PlaysetAssetData playset)
     {
+        LogSource(playset, nameof(InitScene));
         Load<Template>(playset, playset.playsetTemplate)?.Instantiate();
         Load<Template>(playset, playset.baseTemplate)?.Instantiate();
         var slots = BuildProps(playset).SelectMany(prop => prop.GetAllBelow<ISlotInteractable>()).ToList();

@@ -15,6 +15,9 @@ namespace Orvane.Playset;
 /// </summary>
 public abstract class PlaysetHost : Component
 {
+    /// <summary>What analytics call all that the child sees in a playset.</summary>
+    const string ScreenClass = "Playset";
+
     /// <summary>The screen with its side bar. Without one the playset only shows what was placed before.</summary>
     public PlaysetCanvasController? uiCanvasController;
     public float savePeriodSeconds = 180;
@@ -88,6 +91,11 @@ public abstract class PlaysetHost : Component
 
     protected static void GoHome() => ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
 
+    /// <summary>For whoever has to find out why a stage came up empty.</summary>
+    protected void LogSource(PlaysetAssetData record, string operation) => Log.Info($"{GetType().Name}::{operation} " + (record.IsAssetBundle
+        ? $"attempting to load asset bundle {record.AssetBundleName} for playset {record.playsetID}"
+        : "- Loading from Resources"));
+
     /// <summary>A template or list that the record names, in whatever pack it lies.</summary>
     protected T? Load<T>(PlaysetAssetData record, string path) where T : class
     {
@@ -100,8 +108,15 @@ public abstract class PlaysetHost : Component
     }
 
     /// <returns>The props, in the order of their list.</returns>
-    protected List<SceneObject> BuildProps(PlaysetAssetData record) =>
-        Load<InteractableTemplates>(record, record.interactableTemplates)?.templates.ConvertAll(template => template.Instantiate()) ?? [];
+    protected List<SceneObject> BuildProps(PlaysetAssetData record)
+    {
+        if (Load<InteractableTemplates>(record, record.interactableTemplates) is not { templates: var templates })
+        {
+            return [];
+        }
+        Log.Info($"{GetType().Name}::OnCreate - Found Total {templates.Count} Interactable Assets");
+        return templates.ConvertAll(template => template.Instantiate());
+    }
 
     protected static PlaysetNavigationBroadcast? TakeCall() => MessagingManagerHelper.TryGetMessageAndClear<PlaysetNavigationBroadcast>(PlaysetNavigationBroadcast.channel);
 
@@ -148,8 +163,9 @@ public abstract class PlaysetHost : Component
     protected static void ReportVisit(PlaysetAssetData record)
     {
         string name = record.playsetID.Split('.')[^1];
+        MenuController.CurrentScreenViewClass = ScreenClass;
         var analytics = ServiceContainer.GetService<AnalyticsService>();
-        analytics?.LogScreenView("activity_playset_" + name, "Playset");
+        analytics?.LogScreenView("activity_playset_" + name, ScreenClass);
         analytics?.Send("playset_enter", "playset_name", name);
     }
 

@@ -25,6 +25,7 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
         {
             return;
         }
+        LogSource(playset, nameof(OnCreate));
         Load<Template>(playset, playset.playsetTemplate)?.Instantiate();
         if (playset.HasAddonScene)
         {
@@ -91,6 +92,7 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
         uiCanvasController?.Initialize();
         OpenSave(playset, interactables.OfType<ISlotInteractable>());
         OpenView();
+        Log.Info($"PlaysetSceneController::OnBegin - Collected a total of {interactables.Count} interactables");
         interactables.ForEach(interactable => interactable.OnStart());
     }
 }

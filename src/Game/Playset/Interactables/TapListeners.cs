@@ -11,6 +11,23 @@ public static class TapListeners
         }
     }
 
+    /// <param name="listener">Brings the object of the prop that was tapped.</param>
+    public static void AddTapListener(this IEnumerable<TappableInteractable> props, Action<SceneObject> listener)
+    {
+        foreach (var prop in props)
+        {
+            prop.Tapped.AddListener(listener);
+        }
+    }
+
+    public static void RemoveTapListener(this IEnumerable<TappableInteractable> props, Action<SceneObject> listener)
+    {
+        foreach (var prop in props)
+        {
+            prop.Tapped.RemoveListener(listener);
+        }
+    }
+
     public static void RemoveTapListener(this IEnumerable<TappableInteractable> props, Action listener)
     {
         foreach (var prop in props)

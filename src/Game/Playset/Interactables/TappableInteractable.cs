@@ -6,7 +6,7 @@ namespace Orvane.Playset;
 /// <summary>
 /// A prop that answers a finger; it needs a collider on its own object. An override that doesn't call its base keeps the event from all who listen.
 /// </summary>
-public class TappableInteractable : Component, IOrvaneRaycastTarget, IInteractable
+public class TappableInteractable : Component, IOrvaneRaycastTarget, IInteractable, IChecked
 {
     /// <summary>Carries the cue that invites a first touch.</summary>
     public SceneObject? highlightSceneObject;
@@ -34,6 +34,9 @@ public class TappableInteractable : Component, IOrvaneRaycastTarget, IInteractab
     public virtual void OnReleased() => onReleased.Trigger(Object);
     public virtual void OnTapped() => onTapped.Trigger(Object);
     public virtual void OnDrag(TouchInfo touchInfo) => onDrag.Trigger(touchInfo);
+
+    public virtual IEnumerable<string?> Problems(Assets content) =>
+        [highlightSceneObject != null && highlightSceneObject.Get<ITappableInteractableHighlight>() == null ? $"'{highlightSceneObject.Name}' is no cue for taps" : null];
 
     protected override void OnCreate() => highlight = highlightSceneObject?.Get<ITappableInteractableHighlight>();
 }

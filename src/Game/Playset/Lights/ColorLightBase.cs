@@ -26,6 +26,9 @@ public abstract class ColorLightBase : Component
     protected float roomLightT;
     protected readonly List<Renderer> roomMeshRenderers = [];
 
+    /// <summary>One may belong to several lamps, and is heard once.</summary>
+    IEnumerable<TappableInteractable> Switches => lights.Select(light => light.trigger).OfType<TappableInteractable>().Distinct();
+
     /// <summary>A lamp.</summary>
     public sealed class LightData
     {
@@ -42,19 +45,10 @@ public abstract class ColorLightBase : Component
     protected override void OnBegin()
     {
         roomMeshRenderers.AddRange(TaggedRenderers(this, roomTag));
-        foreach (var light in lights)
-        {
-            light.trigger?.Tapped.AddListener(TriggerLightEffect);
-        }
+        Switches.AddTapListener(TriggerLightEffect);
     }
 
-    protected override void OnTeardown()
-    {
-        foreach (var light in lights)
-        {
-            light.trigger?.Tapped.RemoveListener(TriggerLightEffect);
-        }
-    }
+    protected override void OnTeardown() => Switches.RemoveTapListener(TriggerLightEffect);
 
     /// <summary>The renderer of each object that bears the tag.</summary>
     internal static IEnumerable<Renderer> TaggedRenderers(Component room, string tag)

@@ -14,6 +14,9 @@ public class ColorMultipleLightIncrementalTransition : Component
     float duration = 2, currentTime;
     Color startColor, endColor, currentColor;
 
+    /// <summary>One may belong to several lamps, and is heard once.</summary>
+    IEnumerable<TappableInteractable> Switches => lights.Select(light => light.trigger).OfType<TappableInteractable>().Distinct();
+
     /// <summary>A lamp.</summary>
     public sealed class LightData
     {
@@ -52,21 +55,12 @@ public class ColorMultipleLightIncrementalTransition : Component
     protected override void OnBegin()
     {
         roomMeshRenderers.AddRange(ColorLightBase.TaggedRenderers(this, roomTag));
-        foreach (var light in lights)
-        {
-            light.trigger?.Tapped.AddListener(TriggerLightEffect);
-        }
+        Switches.AddTapListener(TriggerLightEffect);
         (currentColor, currentTime) = (unlitRoomColor, duration);
         TriggerLightEffect(null);
     }
 
-    protected override void OnTeardown()
-    {
-        foreach (var light in lights)
-        {
-            light.trigger?.Tapped.RemoveListener(TriggerLightEffect);
-        }
-    }
+    protected override void OnTeardown() => Switches.RemoveTapListener(TriggerLightEffect);
 
     protected override void OnTick()
     {

@@ -3,7 +3,7 @@ using Orvane.Audio;
 namespace Orvane.Playset;
 
 /// <summary>Each tap plays the next sound of its object's player, beginning with the second.</summary>
-public class CycleSoundOnTapInteractable : TappableInteractable, IChecked
+public class CycleSoundOnTapInteractable : TappableInteractable
 {
     public List<string> soundIDs = [];
 
@@ -17,7 +17,7 @@ public class CycleSoundOnTapInteractable : TappableInteractable, IChecked
         audioSource?.Play(soundIDs[IDIndex]);
     }
 
-    public IEnumerable<string?> Problems(Assets content) => soundIDs.Select(sound => Object.Get<AudioSourceAsset>()?.Missing(sound));
+    public override IEnumerable<string?> Problems(Assets content) => [.. base.Problems(content), .. soundIDs.Select(sound => Object.Get<AudioSourceAsset>()?.Missing(sound))];
 
     protected override void OnBegin() => audioSource = Object.Get<AudioSourceAsset>();
 }

@@ -3,7 +3,7 @@ using Orvane.Audio;
 namespace Orvane.Playset;
 
 /// <summary>A tap plays a sound of its object's player.</summary>
-public class PlaySoundOnTapInteractable : TappableInteractable, IChecked
+public class PlaySoundOnTapInteractable : TappableInteractable
 {
     public string soundID = "";
 
@@ -15,7 +15,7 @@ public class PlaySoundOnTapInteractable : TappableInteractable, IChecked
         audioSource?.Play(soundID);
     }
 
-    public IEnumerable<string?> Problems(Assets content) => [Object.Get<AudioSourceAsset>()?.Missing(soundID)];
+    public override IEnumerable<string?> Problems(Assets content) => [.. base.Problems(content), Object.Get<AudioSourceAsset>()?.Missing(soundID)];
 
     protected override void OnBegin() => audioSource = Object.Get<AudioSourceAsset>();
 }

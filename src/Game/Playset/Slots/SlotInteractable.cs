@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Orvane.Playset;
 
 /// <summary>A slot whose sticker is back after a restart. Props react to it through its events.</summary>
-public sealed class SlotInteractable : Component, ISlotInteractable, IInteractable
+public sealed class SlotInteractable : Component, ISlotInteractable, IInteractable, IChecked
 {
     public Vector3 Offset;
 
@@ -58,6 +58,9 @@ public sealed class SlotInteractable : Component, ISlotInteractable, IInteractab
 
     /// <summary>The cue stays away after a sticker has left, until a prop asks for it.</summary>
     public void ResetSlotHighlight() => highlight?.ResetSlotTrigger();
+
+    public IEnumerable<string?> Problems(Assets content) =>
+        [highlightSceneObject != null && highlightSceneObject.Get<ISlotInteractableHighlight>() == null ? $"'{highlightSceneObject.Name}' is no cue for stickers" : null];
 
     protected override void OnCreate()
     {

@@ -25,6 +25,8 @@ public sealed class RecyclingStickerUIFollower : Component
     /// <param name="screenPosition">The finger, in pixels.</param>
     public void SetStickerPosition(Vector2 screenPosition) => StickerImage?.Rect.AnchoredPosition = screenPosition / (StickerImage.Canvas?.Scale ?? 1) + Offset;
 
+    public void SetSprite(Texture sprite) => StickerImage?.Texture = sprite;
+
     /// <summary>Loads this sticker's picture: the child's own, else the built-in one.</summary>
     public async void GetStickerID(string stickerId)
     {

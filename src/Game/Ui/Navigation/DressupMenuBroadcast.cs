@@ -48,8 +48,12 @@ public sealed class DressupMenuBroadcast : SimpleBroadcast
     {
         var message = new DressupMenuBroadcast { CharacterVariantIndex = variantIndex };
         var data = OrvaneDataService.Instance;
-        if (data.GetAllDressUpMenuData().ElementAtOrDefault(variantIndex)?.dressUpCharacterVariant is { } variant
-            && data.GetDressupStickerData(variant.ColoringImagePath, 0) is { } outfit)
+        if (data.GetAllDressUpMenuData().ElementAtOrDefault(variantIndex)?.dressUpCharacterVariant is not { } variant)
+        {
+            return message;
+        }
+        (message.ThemeIndex, message.CharacterIndex, _) = DressUpTemplateGroups.GetDressUpTemplateGroups().SearchIndexByStickerId(variant.ColoringImagePath);
+        if (data.GetDressupStickerData(variant.ColoringImagePath, 0) is { } outfit)
         {
             message[DressKind.accessory] = WornCopy.Split(outfit.AccessoriesIdx, variant.Accessories.Count);
             message[DressKind.shoe] = WornCopy.Split(outfit.ShoesIdx, variant.Shoes.Count);
