@@ -59,8 +59,8 @@ public sealed class FeedTests : IDisposable
     [InlineData("../../settings.txt", "picture", true)]
     [InlineData("a1", "login", false)]
     [InlineData("a1", "giant", false)]
-    [InlineData("", "picture", false)]
-    public void Only_pictures_are_kept_and_only_in_their_folder(string checksum, string kind, bool isShown)
+    [InlineData(null, "picture", false)]
+    public void Only_pictures_are_kept_and_only_in_their_folder(string? checksum, string kind, bool isShown)
     {
         byte[] sent = kind == "login" ? "<html>Please log in</html>"u8.ToArray() : new Texture(kind == "giant" ? 5000 : 4, 4).EncodePng();
         host.Files["a.png"] = new(sent);
@@ -74,7 +74,18 @@ public sealed class FeedTests : IDisposable
         string[] made = [.. Directory.GetFiles(test.Folder, "*", SearchOption.AllDirectories).Where(file => File.ReadAllBytes(file).AsSpan().IndexOf(sent) >= 0)];
         Assert.Equal(isShown ? 1 : 0, made.Length);
         Assert.All(made, file => Assert.StartsWith(Path.Combine(test.Folder, "AnnouncementsImagesCacheRoot"), file));
-        Assert.Equal(isShown ? 1 : checksum == "" ? 0 : 2, host.Asked.Count(question => question == "GET a.png"));
+        Assert.Equal(isShown ? 1 : checksum == null ? 0 : 2, host.Asked.Count(question => question == "GET a.png"));
+    }
+
+    [Fact]
+    public void A_picture_that_cannot_be_kept_is_shown_all_the_same()
+    {
+        File.WriteAllText(Path.Combine(test.Folder, "AnnouncementsImagesCacheRoot"), "in the way of the folder");
+        host.Files["a.png"] = new(new Texture(4, 4).EncodePng());
+        var icons = new RemoteIconSet(new RemoteIcon("a.png", "a1"));
+        var request = new AnnouncementServiceBuilder().IconDownloadService.GetIconTexture(icons, preferSmallerVersion: false);
+        test.Until(() => request.Texture != null || !request.MoveNext());
+        Assert.NotNull(request.Texture);
     }
 
     [Theory]

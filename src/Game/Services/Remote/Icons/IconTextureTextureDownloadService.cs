@@ -54,12 +54,19 @@ public sealed class IconTextureTextureDownloadService<T>(ICache<Texture, byte[],
 
         Texture? Keep(byte[] picture)
         {
-            if (textureCache == null)
+            try
             {
-                return DownloadedPicture.Decode(picture);
+                if (textureCache != null)
+                {
+                    textureCache.Add(icon, picture);
+                    return textureCache.TryGet(icon, out var decoded) ? decoded : null;
+                }
             }
-            textureCache.Add(icon, picture);
-            return textureCache.TryGet(icon, out var decoded) ? decoded : null;
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"IconTextureTextureDownloadService::Keep - '{icon.Url}' will be fetched again: {error.Message}");
+            }
+            return DownloadedPicture.Decode(picture);
         }
     }
 }
