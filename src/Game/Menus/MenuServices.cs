@@ -9,6 +9,9 @@ static class MenuServices
     public static IAudioManagementService? AudioService => ServiceContainer.GetService<IAudioManagementService>();
     public static AnalyticsService? Analytics => ServiceContainer.GetService<AnalyticsService>();
 
+    /// <summary>Families can do without the maker's other programs.</summary>
+    public static bool ShowsOtherPrograms => App.Current.Settings.GetInt(SettingsStoreKeys.CommercialCrossPromoDisplay, 1) != 0;
+
     public static void PlayMenuAudio()
     {
         AudioService?.SetAudioState(AudioState.On, 1);

@@ -19,6 +19,7 @@ public static class MenuTypes
         .Add<Guest>()
         .Add<HangingGrid>()
         .Add<IdleSweep>()
+        .Add<InAppMessageListener>()
         .Add<IntroPlayCanvas>()
         .Add<IpCategoriesCanvas>()
         .Add<MainColoringCanvas>()

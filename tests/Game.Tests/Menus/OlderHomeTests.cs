@@ -83,6 +83,26 @@ public sealed class OlderHomeTests : IDisposable
         Assert.Equal(wanted == UIMenuStates.MenuState.PlaysetStickerSelectMenu, MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_guided_first_visit_leaves_only_the_way_to_the_pages(bool isGuided)
+    {
+        Tutorial.Instance.isEnabled = isGuided;
+        test.App.Settings.Set(SettingsStoreKeys.TutotialState, (int)Tutorial.TutorialState.Step_1);
+        test.Open("OlderHome");
+        test.Step(3);
+        var menu = Find<MainMenuController>();
+        Assert.Equal(isGuided, menu.TutorialHandIndicator!.ActiveSelf);
+        string[] activities = ["ColouringButton", "DressUpButton", "PlaysetsButton", "StickerBookButton"];
+        Assert.Equal(isGuided ? activities[..1] : activities, activities.Where(name =>
+        {
+            var hits = new List<Graphic>();
+            test.App.Ui.HitsAt(test.App.Screen.PlaceOf(test.App.Scenes.FindObject(name)!), hits);
+            return hits[0].Object.Name == name;
+        }));
+    }
+
     [Fact]
     public void A_page_that_colouring_has_opened_is_shown_for_four_seconds_and_then_stands_at_the_top()
     {

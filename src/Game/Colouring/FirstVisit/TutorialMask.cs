@@ -17,6 +17,8 @@ public sealed class TutorialMask : Component
         Resize(1, 0, whole.Max.X - hole.Max.X);
         Resize(2, 1, hole.Min.Y - whole.Min.Y);
         Resize(3, 0, hole.Min.X - whole.Min.X);
+        FitBetweenAboveAndBelow(MaskArray[1]);
+        FitBetweenAboveAndBelow(MaskArray[3]);
 
         void Resize(int panel, int axis, float size)
         {
@@ -24,6 +26,10 @@ public sealed class TutorialMask : Component
             delta[axis] = size;
             MaskArray[panel].SizeDelta = delta;
         }
+
+        // none lies over another, where the shade would be twice as dark
+        void FitBetweenAboveAndBelow(RectTransform side) =>
+            (side.OffsetMin, side.OffsetMax) = (side.OffsetMin with { Y = hole.Min.Y - whole.Min.Y }, side.OffsetMax with { Y = hole.Max.Y - whole.Max.Y });
     }
 
     Area HoleOf(RectTransform target)

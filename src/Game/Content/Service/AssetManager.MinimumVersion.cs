@@ -7,11 +7,12 @@ namespace Orvane;
 /// <summary>Once an hour the log says which versions of the program its maker still looks after.</summary>
 public sealed partial class AssetManager
 {
-    static readonly TimeSpan checkPeriod = TimeSpan.FromMinutes(60);
+    /// <summary>Testers don't want to wait for an hour.</summary>
+    static TimeSpan CheckPeriod => TimeSpan.FromMinutes(Utility.DeploymentTarget.Equals("staging", StringComparison.OrdinalIgnoreCase) ? 3 : 60);
 
     void CheckMinimumVersion()
     {
-        if (!Utility.IsBuiltInFolderLoad && (App.Clock.UtcNow - LastCheck.ToUniversalTime()).Duration() >= checkPeriod)
+        if (!Utility.IsBuiltInFolderLoad && (App.Clock.UtcNow - LastCheck.ToUniversalTime()).Duration() >= CheckPeriod)
         {
             App.Settings.Set(SettingsStoreKeys.KillSwitchDownloadTime, App.Clock.UtcNow.ToLocalTime().ToBinary().ToString(CultureInfo.InvariantCulture));
             StartRoutine(AskForMinimumVersion());

@@ -21,10 +21,7 @@ public sealed partial class AssetBundleManager
     {
         if (App.Settings.GetText(VERSION_KEY) != App.Product.Version)
         {
-            if (File.Exists(SavedDatabase))
-            {
-                File.Delete(SavedDatabase);
-            }
+            DeleteFile(SavedDatabase);
             App.Settings.Set(VERSION_KEY, App.Product.Version);
             App.Settings.Save();
         }
@@ -82,7 +79,7 @@ public sealed partial class AssetBundleManager
             Log(LogType.Error, $"'{path}' can't be read: {error.Message}");
             if (path == SavedDatabase)
             {
-                File.Delete(path);
+                DeleteFile(path);
             }
             return null;
         }
@@ -179,18 +176,28 @@ public sealed partial class AssetBundleManager
         }
     }
 
+    /// <summary>On a full disk the copy of before stays, and the next saving tries again.</summary>
     void SaveVersionDataBase()
     {
-        if (_assetBundleVersionDB != null)
+        if (_assetBundleVersionDB == null)
+        {
+            return;
+        }
+        try
         {
             AtomicFile.Write(SavedDatabase, BundleFile.Encipher(DatabaseFile.Encode(_assetBundleVersionDB)));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log(LogType.Error, $"'{SavedDatabase}' can't be written: {error.Message}");
         }
     }
 
     /// <summary>A bundle that is open stays so until it is closed.</summary>
-    static void DeleteFile(AssetBundleInfo info)
+    static void DeleteFile(AssetBundleInfo info) => DeleteFile(LocalPathOf(info));
+
+    static void DeleteFile(string path)
     {
-        string path = LocalPathOf(info);
         try
         {
             if (File.Exists(path))

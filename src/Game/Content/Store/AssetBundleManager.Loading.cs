@@ -159,6 +159,20 @@ public sealed partial class AssetBundleManager
         }
     }
 
+    /// <summary>Closes all bundles of the list.</summary>
+    /// <param name="unloadAllLoadedObjects">Takes away all that came from them too.</param>
+    public void UnloadAssets(bool unloadAllLoadedObjects)
+    {
+        foreach (var info in _assetBundleVersionDB?.lstAssetBundleInfo ?? [])
+        {
+            Log(LogType.Info, $"Unloading {info} from assetbundle");
+            if (Bundles.Loaded(info.ToString()) is { } bundle)
+            {
+                Bundles.Unload(bundle, unloadAllLoadedObjects);
+            }
+        }
+    }
+
     public void PrintAssetBundleContents(string assetBundleName)
     {
         if (InfoOf(assetBundleName) != null && Bundles.Loaded(assetBundleName) is { } bundle)
@@ -240,7 +254,7 @@ public sealed partial class AssetBundleManager
         {
             Report($"Scene {info} Not found");
         }
-        if (done)
+        if (done || IsTooLate(mode, host))
         {
             yield break;
         }
@@ -258,13 +272,16 @@ public sealed partial class AssetBundleManager
         }
     }
 
+    /// <summary>The child has left the scene to which it would have been added.</summary>
+    bool IsTooLate(SceneLoadMode mode, Scene host) => mode == SceneLoadMode.Additive && App.Scenes.Active != host;
+
     IEnumerator ShowScene(AssetBundleInfo info, SceneLoadMode mode, Scene host, Action<string> onComplete, Action<string> onFailed)
     {
         Bundle? bundle = null;
         yield return Open(info.ToString(), info, opened => bundle = opened, _ => { });
-        if (mode == SceneLoadMode.Additive && App.Scenes.Active != host)
+        if (IsTooLate(mode, host))
         {
-            yield break;        // the child has left the scene to which it would have been added
+            yield break;
         }
         if (Path.GetFileNameWithoutExtension(bundle?.Assets.Paths.FirstOrDefault(IsScene)) is not { } scene
             || App.Scenes.Load(scene, additive: mode == SceneLoadMode.Additive) is not { } load)

@@ -201,8 +201,7 @@ public sealed class ColoringCanvas : HubScreen
     /// <summary>Before all pages of one brand stands another program of its maker, if there is one.</summary>
     List<PageList.Tile> OnTorvexCta()
     {
-        if (currentBrandButtonFilter != "torvex" || currentCategoryButtonFilter != "" || Addresses.TorvexApp == ""
-            || App.Settings.GetInt(SettingsStoreKeys.CommercialCrossPromoDisplay, 1) == 0)
+        if (currentBrandButtonFilter != "torvex" || currentCategoryButtonFilter != "" || Addresses.TorvexApp == "" || !ShowsOtherPrograms)
         {
             return [];
         }

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Backend.Wrenfield;
 using Orvane.Audio;
 using Orvane.UI;
 using Orvane.Utilities;
@@ -24,8 +23,6 @@ public sealed class IntroPlayCanvas : MenuController
     public SceneObject _crossPromoButton = null!;
     public SceneObject _announcementsLandingCanvas = null!;
 
-    /// <summary>Kept: asked for while the program quits, it would be made anew.</summary>
-    BackendService? backend;
     Routine? IncentiveCR;
     bool _isPlayButtonPressed, _shouldPresentAnnouncements;
 
@@ -39,7 +36,7 @@ public sealed class IntroPlayCanvas : MenuController
     public override void ShowMenu(float transitionTime)
     {
         base.ShowMenu(transitionTime);
-        _crossPromoButton.ActiveSelf = App.Settings.GetInt(SettingsStoreKeys.CommercialCrossPromoDisplay, 1) != 0;
+        _crossPromoButton.ActiveSelf = ShowsOtherPrograms;
         _shouldPresentAnnouncements = App.Settings.GetInt(SettingsStoreKeys.CommercialAnnouncementDisplay, 1) != 0;
         if (_shouldPresentAnnouncements)
         {
@@ -88,14 +85,6 @@ public sealed class IntroPlayCanvas : MenuController
     public void OnSettingsButton() => AskGrownUp("_to_parent_center", () => _canvasController.ShowMenu(UIMenuStates.MenuState.SettingsMenuScreen));
     public void OnPrivacyPolicyLink() => AskGrownUp("_to_privacy_policy", () => OpenUrlWrapper.OpenURL(Addresses.PrivacyPolicy));
 
-    protected override void OnCreate()
-    {
-        backend = BackendService.Instance;
-        backend?.OnBackendInAppMessageActionUrlMessageClicked += OnMessageLink;
-    }
-
-    protected override void OnTeardown() => backend?.OnBackendInAppMessageActionUrlMessageClicked -= OnMessageLink;
-
     protected override void OnActivate()
     {
         _privacyPolicyLink.ActiveSelf = Addresses.PrivacyPolicy != "";
@@ -118,8 +107,6 @@ public sealed class IntroPlayCanvas : MenuController
         App.Tweens.Kill(_playButton);
         Object.Rect.AnchoredPosition = Vector2.Zero;
     }
-
-    static void OnMessageLink(string address, bool isGated) => Log.Info($"IntroPlayCanvas::OnMessageLink - '{address}', gated: {isGated}");
 
     static void AskGrownUp(string way, Action onPass)
     {

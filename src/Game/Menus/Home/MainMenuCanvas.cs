@@ -41,7 +41,7 @@ public sealed class MainMenuCanvas : MenuController
         {
             screen.InstantDisable();
         }
-        _crossPromoButton.ActiveSelf = App.Settings.GetInt(SettingsStoreKeys.CommercialCrossPromoDisplay, 1) != 0;
+        _crossPromoButton.ActiveSelf = MenuServices.ShowsOtherPrograms;
         ShowSubmenuMenu(CurrentState);
         StartRoutine(Appear());
     }

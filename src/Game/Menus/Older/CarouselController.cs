@@ -45,6 +45,9 @@ public sealed class CarouselController : Component, IDrag
     /// <summary>Doesn't wait for the next slide.</summary>
     public void FastForwardCarousel() => timeLastTransitionEnded = double.NegativeInfinity;
 
+    /// <summary>Slides to the banner whose turn it is, from where the strip stood before.</summary>
+    public void StartAnimatedTransition() => (currentTransitionTime, transitionActive) = (0, true);
+
     /// <summary>Pulls the strip down, or lets it go up again.</summary>
     public void AnimateCarousel()
     {
@@ -111,7 +114,7 @@ public sealed class CarouselController : Component, IDrag
         leftPadding = transitionIndex * -adWidth;
         Scroll(leftPadding);
         transitionIndex += direction;
-        (currentTransitionTime, transitionActive) = (0, true);
+        StartAnimatedTransition();
     }
 
     void Slide()

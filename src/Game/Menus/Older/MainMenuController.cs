@@ -18,6 +18,10 @@ public sealed class MainMenuController : MenuController, IPointerDown
     public MainMenuCanvasController canvasController = null!;
     public CarouselController carousel = null!;
     public SceneObject privacyPolicyLink = null!;
+    public SceneObject moreAppsButton = null!;
+
+    /// <summary>Lead the guided first visit to the pages, as long as it isn't over.</summary>
+    public SceneObject? TutorialHandIndicator, TutorialMask;
 
     public void OnColoringButton()
     {
@@ -41,6 +45,13 @@ public sealed class MainMenuController : MenuController, IPointerDown
         canvasController.ShowMenu(MenuState.TutorialScreen, immediate: false);
     }
 
+    /// <summary>Asks for the place where a page that was coloured on paper is scanned.</summary>
+    public void OnPageScannerButton()
+    {
+        SystemSFX.UI_Button_Press.Play();
+        canvasController.ShowMenu(MenuState.ScanningMenu, immediate: false);
+    }
+
     public void OnSettingsButton() => AskGrownUp(() =>
     {
         Analytics?.LogScreenView("settings_screen", screenViewClass);
@@ -48,6 +59,13 @@ public sealed class MainMenuController : MenuController, IPointerDown
     });
 
     public void OnPrivacyPolicyLink() => AskGrownUp(() => OpenUrlWrapper.OpenURL(Addresses.PrivacyPolicy));
+
+    public void EnableTutorialMenuControls()
+    {
+        bool isGuided = !UI.Tutorial.Instance.IsFinished();
+        TutorialHandIndicator?.ActiveSelf = isGuided;
+        TutorialMask?.ActiveSelf = isGuided;
+    }
 
     /// <summary>What a banner promises: something in the program, or a page on the web, past the gate.</summary>
     public void OnOpenURL(string url, string advertName)
@@ -80,6 +98,8 @@ public sealed class MainMenuController : MenuController, IPointerDown
     protected override void OnActivate()
     {
         privacyPolicyLink.ActiveSelf = Addresses.PrivacyPolicy != "";
+        moreAppsButton.ActiveSelf = ShowsOtherPrograms;
+        EnableTutorialMenuControls();
         StartRoutine(IncentiveUserToDoSomething());
     }
 

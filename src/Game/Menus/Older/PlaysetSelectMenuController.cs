@@ -18,6 +18,9 @@ public sealed class PlaysetSelectMenuController : MenuController
     public SceneObject PlaysetRootController = null!;
     public Template entry = null!;
 
+    /// <summary>Praises the child at the end of the guided first visit.</summary>
+    public SceneObject? tutorialSuccessPage;
+
     readonly List<PlaysetButton> playsetButtons = [];
 
     public override void ShowMenu(float transitionTime)
@@ -52,6 +55,13 @@ public sealed class PlaysetSelectMenuController : MenuController
             return;
         }
         StartRoutine(MoveRow(entries.TakeWhile(child => child != playset).Count(child => child.ActiveSelf) * -EntryWidth));
+    }
+
+    public void OnTutorialCompleted()
+    {
+        tutorialSuccessPage?.ActiveSelf = false;
+        Log.Info("PlaysetSelectMenuController::OnTutorialComplete Tutorial Completed!");
+        canvasController.ShowMenu(UIMenuStates.MenuState.MainMenu, immediate: false);
     }
 
     public void OnBackButton()
