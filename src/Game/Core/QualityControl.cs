@@ -58,9 +58,32 @@ public sealed class QualityControl : Component
         Log.Info($"Quality Control Device information: OS {RuntimeInformation.OSDescription} Device Model {Device.Model}");     // its name often is the family's
         lockQuality = App.Settings.GetInt(LockKey) > 0;
         staysForGood = App.Settings.GetInt(LockKey) > 1;        // for tests, and for families that know better
-        var stored = (QualityLevels)App.Settings.GetInt(LevelKey, (int)QualityLevels.High);
-        SetQuality(Enum.IsDefined(stored) ? stored : QualityLevels.High);
+        var level = App.Settings.Has(LevelKey) ? (QualityLevels)App.Settings.GetInt(LevelKey) : Guess(RuntimeInformation.OSDescription, Device.Model);
+        SetQuality(Enum.IsDefined(level) ? level : QualityLevels.High);
     }
+
+    /// <summary>For the first start, when nothing has been measured: by the machines that the build's configuration names, else by the age of the system.</summary>
+    public static QualityLevels Guess(string system, string model)
+    {
+        return IsNamed("Quality.LowModels") ? QualityLevels.Low
+            : IsNamed("Quality.HighModels") ? QualityLevels.High
+            : ApiLevel() switch { <= 20 => QualityLevels.Low, <= 22 => QualityLevels.Medium, _ => QualityLevels.High };
+
+        bool IsNamed(string key) => ConfigurationService.Instance.TryGetValue(key, out string? names)
+            && names.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Any(name => model.Contains(name, StringComparison.OrdinalIgnoreCase));
+
+        // few systems count themselves like this; the others are new enough
+        int ApiLevel() => system.Split("API-") is [_, var rest, ..] && int.TryParse(rest.Split(' ')[0], out int level) ? level : int.MaxValue;
+    }
+
+    [ShowInDebugWindow]
+    public void SetLowQuality() => SetQuality(QualityLevels.Low);
+
+    [ShowInDebugWindow]
+    public void SetMediumQuality() => SetQuality(QualityLevels.Medium);
+
+    [ShowInDebugWindow]
+    public void SetHighQuality() => SetQuality(QualityLevels.High);
 
     /// <summary>For systems that tell when memory runs short.</summary>
     public void DidReceiveMemoryWarning(string message)
@@ -79,8 +102,11 @@ public sealed class QualityControl : Component
             timeToNextGarbage--;
             if (timeToNextGarbage <= 0)
             {
+                double start = App.Clock.RealTime;
                 Log.Info("[GarbageCollector Info] Collecting garbage...");
+                Log.Info($"[GarbageCollector Info] Unloading Unused Assets at time: {start}");
                 CleanUpMemory();
+                Log.Info($"[GarbageCollector Info] Completed Unloading assets, took: {App.Clock.RealTime - start}");
                 timeToNextGarbage = timeBetweenGarbageCollections;
             }
         }

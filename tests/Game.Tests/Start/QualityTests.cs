@@ -1,4 +1,6 @@
+using Orvane.Core;
 using Tests;
+using static Wrenfield.Core.QualityControl;
 
 namespace Game.Tests.Start;
 
@@ -29,5 +31,17 @@ public class QualityTests
             app.Step(frames);
             Assert.Equal(expected, app.App.Screen.Detail);
         }
+    }
+
+    [Theory]
+    [InlineData("Debian 12", "X64 computer", QualityLevels.High)]
+    [InlineData("API-30 ", "DVTMM", QualityLevels.Low)]
+    [InlineData("API-19 ", "DVTN", QualityLevels.High)]
+    [InlineData("API-22 ", "Notebook", QualityLevels.Medium)]
+    [InlineData("API-20", "Notebook", QualityLevels.Low)]
+    public void The_first_start_goes_by_the_machine(string system, string model, QualityLevels expected)
+    {
+        using var app = new TestApp(types => types.AddCore(), null, TestApp.BuiltInWith());
+        Assert.Equal(expected, QualityControl.Guess(system, model));
     }
 }

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Orvane.Core;
 using Tests;
 
 namespace Game.Tests.Start;
@@ -40,8 +41,7 @@ public sealed class RemoteConfigTests : IDisposable
     [Fact]
     public void What_a_developer_writes_into_the_copy_holds_at_once()
     {
-        using var app = new TestApp(folder: folder);
-        app.App.Settings.Set(StorageRemoteConfig.remoteConfigHostKey, $"http://{server.LocalEndpoint}");
+        using var app = Start();
         var config = (StorageRemoteConfig)RemoteConfigFactory.Create("staging");
         app.Until(() => asked.Count == 2 && !config.IsFetching);
         app.Step(2);
@@ -58,14 +58,16 @@ public sealed class RemoteConfigTests : IDisposable
     [InlineData("1.2.3", "1.2.3")]
     public void A_value_has_the_type_in_which_it_is_written(string text, object value) => Assert.Equal(value, RemoteConfigText.ParseConfigValue(text));
 
+    TestApp Start() => new(types => types.AddCore(), folder,
+        ("Data/Config/AppConfig.xml", $"""<Configuration><Meta Key="RemoteConfig.Host" Value="http://{server.LocalEndpoint}/" /></Configuration>"""));
+
     static string FileWith(int lamps) => $"""<AppRemoteConfig><ConfigVar Name="lamps" Value="{lamps}" /></AppRemoteConfig>""";
 
     /// <summary>One run of the program: what it knows in the end, and what it has asked.</summary>
     (int Lamps, string Asked) Run(int questions)
     {
         asked.Clear();
-        using var app = new TestApp(folder: folder);
-        app.App.Settings.Set(StorageRemoteConfig.remoteConfigHostKey, $"http://{server.LocalEndpoint}");
+        using var app = Start();
         var config = (StorageRemoteConfig)RemoteConfigFactory.Create("staging");
         app.Until(() => asked.Count >= questions && !config.IsFetching);
         config.TryGetValue("lamps", out int lamps);

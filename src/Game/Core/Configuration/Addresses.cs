@@ -16,6 +16,9 @@ public static class Addresses
     /// <summary>Where bundles are fetched that don't lie beside the program.</summary>
     public static string ContentHost(bool staging) => Of(staging ? "Content.StagingHost" : "Content.ProductionHost");
 
+    /// <summary>The folder with the switches that can be turned from outside: docs/hosting.md. Empty asks nobody.</summary>
+    public static string RemoteConfig => Of("RemoteConfig.Host").TrimEnd('/');
+
     /// <summary>Where news and the maker's other programs are looked up: docs/outreach.md. Empty asks nobody.</summary>
     public static string News => (Feeds ?? Of("Outreach.News")).TrimEnd('/');
     public static string MoreApps => (Feeds ?? Of("Outreach.MoreApps")).TrimEnd('/');

@@ -6,12 +6,10 @@ namespace Wrenfield.Core;
 
 /// <summary>
 /// The remote configuration as a file on a server. The program begins with the copy that it kept, asks whether the file has changed,
-/// and fetches it only then. Without an address in the settings nothing is asked.
+/// and fetches it only then. Without an address in the build's configuration nothing is asked.
 /// </summary>
 public class StorageRemoteConfig(string environment) : Component, IRemoteConfig
 {
-    /// <summary>Settings: the folder on the server in which the configurations of all programs lie.</summary>
-    public const string remoteConfigHostKey = "Wrenfield.RemoteConfigHost";
     const string remoteConfigETagKey = "Wrenfield.RemoteConfigETag";
     const string remoteConfigFileName = "app.remoteconfig.xml";
     const float downloadTimeout = 60, downloadRetryWaitTime = 60;
@@ -59,7 +57,7 @@ public class StorageRemoteConfig(string environment) : Component, IRemoteConfig
         remoteConfigPath = Path.Combine(App.DataFolder, remoteConfigFileName);
         ConsoleView.RegisterCommand("remote_cfg_info", _ => PrintInfo());
         ConsoleView.RegisterCommand("remote_cfg_add", AddValue);
-        if (App.Settings.GetText(remoteConfigHostKey) is { Length: > 0 } host)
+        if (Addresses.RemoteConfig is { Length: > 0 } host)
         {
             remoteConfigUrl = $"{host}/{App.Product.Identifier}.{Environment}.remoteconfig/{remoteConfigFileName}";
             Log.Info("Remote Config URL: " + remoteConfigUrl);
