@@ -86,9 +86,6 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         new("news and other programs", CreateOutreachServices),
     ];
 
-    /// <summary>Keeps the place of a service that this version doesn't have. Who asks for it gets none.</summary>
-    static Step StandIn(string name) => new(name, () => Log.Info($"GameLoader::AppSetup - not in this version: {name}"));
-
     /// <summary>The first step that fails is the last one. The program opens all the same, with the services that it has.</summary>
     static bool Run(Step[] steps)
     {
@@ -167,6 +164,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
 
     static void CreateUIServices()
     {
+        OrvaneHardwareButtonService.Instance.IsGuided = () => !Tutorial.Instance.IsFinished();
         AddService<IHardwareButtonService>(OrvaneHardwareButtonService.Instance);
         AddService(UIManagerService.Instance);
         AddService<IDialogService>(DialogService.Instance);

@@ -45,4 +45,15 @@ public class BackKeyTests
             test.Step(2);
         }
     }
+
+    [Fact]
+    public void The_strict_stack_names_who_takes_off_another()
+    {
+        using var test = new TestApp();
+        var (menu, dialog) = (new Panel([]), new Panel([]));
+        HardwareButtonService.Instance.PushListener(menu);
+        HardwareButtonService.Instance.PushListener(dialog);
+        Assert.Contains("is not the same parameter object", Assert.Throws<InvalidOperationException>(() => HardwareButtonService.Instance.PopListener(menu)).Message);
+        HardwareButtonService.Instance.PopListener(menu);
+    }
 }

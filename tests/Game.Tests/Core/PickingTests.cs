@@ -23,6 +23,7 @@ public sealed class PickingTests : IDisposable
     static readonly Vector2 Left = new(200, 150), Right = new(800, 150), Shield = new(800, 250), Nothing = new(500, 400);
 
     readonly TestApp test = new(content: ("Scenes/Stage.xml", Stage));
+    readonly InputGestureService gestures;
     readonly List<string> heard = [];
     readonly Dictionary<string, TouchInfo> followed = [];
 
@@ -30,7 +31,7 @@ public sealed class PickingTests : IDisposable
     {
         test.App.Screen.Change(new Vector2(1000, 500), 1);
         var touches = new InputService();
-        var gestures = new InputGestureService(touches, new OrvaneInputGestureSettings());
+        gestures = new InputGestureService(touches, new OrvaneInputGestureSettings());
         ServiceUpdater.Instance.Add(touches);
         ServiceUpdater.Instance.Add(gestures);
         _ = new Orvane_InputRaycastService(gestures);
@@ -109,5 +110,24 @@ public sealed class PickingTests : IDisposable
         test.App.Mouse.Wheel(1);
         test.Step(10);
         Assert.Empty(heard);
+    }
+
+    sealed class Doll(List<string> heard) : Component, IRaycastTarget
+    {
+        public void OnPressed() => heard.Add("press doll");
+        public void OnReleased() => heard.Add("release doll");
+        public void OnTapped() => heard.Add("tap doll");
+        public void OnDrag(TouchInfo touchInfo) => heard.Add("follow");
+    }
+
+    [Fact]
+    public void The_plain_way_holds_one_thing_and_knows_no_interface()
+    {
+        var plain = new InputRaycastService(gestures);
+        test.App.Scenes.FindObject("right")!.Add(new Doll(heard));
+        plain.RaycastReleased.AddListener(thing => heard.Add($"let go of {thing!.Name}"));
+        Stroke(Shield, Shield);
+        Stroke(Nothing, Nothing);
+        Assert.Equal(["press doll", "follow", "let go of right", "release doll", "tap doll"], heard);
     }
 }

@@ -10,7 +10,7 @@ public interface IInputRaycastService
     /// <summary>Brings null when the object was destroyed while it was held.</summary>
     IEventRegister<SceneObject?> RaycastReleased { get; }
     IEventRegister<SceneObject> RaycastTapped { get; }
-    IEventRegister<SceneObject> RaycastLongPressed { get; }
+    IEventRegister<SceneObject?> RaycastLongPressed { get; }
     IEventRegister<SceneObject, TouchInfo> RaycastDragBegan { get; }
 
     /// <summary>From now on everything that this camera shows can be picked.</summary>

@@ -2,40 +2,19 @@ using Wrenfield.Inputs;
 
 namespace Orvane.Inputs;
 
-/// <summary>The stack of all who want the back key. Every scene starts with an empty one.</summary>
-public sealed class OrvaneHardwareButtonService : Singleton<OrvaneHardwareButtonService>, IHardwareButtonService
+/// <summary>The program's own stack. Every scene starts with an empty one.</summary>
+public sealed class OrvaneHardwareButtonService : BackKeyStack<OrvaneHardwareButtonService>
 {
-    readonly Stack<IHardwareButtonListener> listeners = new();
-
-    public bool IsHeldBack { get; set; }
-
-    public void PushListener(IHardwareButtonListener listener) => listeners.Push(listener);
-
-    public void PopListener(IHardwareButtonListener listener)
-    {
-        if (!listeners.TryPop(out _))
-        {
-            throw new InvalidOperationException("HardwareButtonService::PopListener - No listeners reside in the stack.");
-        }
-    }
-
-    public void ClearListeners() => listeners.Clear();
+    /// <summary>A guided first visit has no way back.</summary>
+    public Func<bool> IsGuided { get; set; } = () => false;
 
     protected override void OnInitialize() => App.Scenes.SceneUnloaded += OnSceneUnloaded;
 
     protected override void OnTick()
     {
-        if (!App.Keys.BackDown || IsHeldBack)
+        if (App.Keys.BackDown && !IsGuided())
         {
-            return;
-        }
-        while (listeners.TryPeek(out var top) && top is Component { IsAlive: false })
-        {
-            listeners.Pop();        // it was destroyed without taking itself off
-        }
-        if (listeners.TryPeek(out var listener))
-        {
-            listener.BackButton();
+            base.OnTick();
         }
     }
 

@@ -1,72 +1,22 @@
-using System.Numerics;
 using Wrenfield.Inputs;
+using Wrenfield.Inputs.Services;
 
 namespace Orvane.Inputs;
 
-/// <summary>Picks with a ray from the camera. Each finger holds its own object from its press to its release.</summary>
-public sealed class Orvane_InputRaycastService : IInputRaycastService
+/// <summary>The worlds' way to pick: each finger holds its own object from its press to its release, and what the interface covers is out of reach.</summary>
+public sealed class Orvane_InputRaycastService(IInputGestureService gestures) : InputRaycastService(gestures)
 {
-    const float rayLength = 500;
-
-    readonly IInputGestureService gestures;
-
     /// <summary>What each finger holds.</summary>
     readonly Dictionary<int, SceneObject> currentObjects = [];
 
     /// <summary>Those that are still on what they pressed, where somebody wants to know.</summary>
     readonly Dictionary<int, IColliderPointer> pointers = [];
-    readonly EventSlot<SceneObject> pressed = new(), tapped = new(), longPressed = new();
-    readonly EventSlot<SceneObject?> released = new();
-    readonly EventSlot<SceneObject, TouchInfo> dragBegan = new();
-    Camera? camera;
-    int hittableLayers;
 
-    /// <summary>What the latest release let go of: a tap follows its release at once.</summary>
-    SceneObject? lastObject;
+    public override void ForceCurrentObject(SceneObject sceneObject, int touchIndex) => currentObjects[touchIndex] = sceneObject;
 
-    public Orvane_InputRaycastService(IInputGestureService gestures)
+    public override void RemoveGestureListeners()
     {
-        this.gestures = gestures;
-        AddGestureListeners();
-    }
-
-    public IEventRegister<SceneObject> RaycastPressed => pressed;
-    public IEventRegister<SceneObject?> RaycastReleased => released;
-    public IEventRegister<SceneObject> RaycastTapped => tapped;
-    public IEventRegister<SceneObject> RaycastLongPressed => longPressed;
-    public IEventRegister<SceneObject, TouchInfo> RaycastDragBegan => dragBegan;
-
-    public void SetCamera(Camera? camera)
-    {
-        if (camera is { IsAlive: true })
-        {
-            (this.camera, hittableLayers) = (camera, camera.Mask);
-        }
-    }
-
-    public void SetLayerMask(int layerMask) => hittableLayers = layerMask;
-
-    public Ray GetRayFromScreenPosition(Vector3 screenPosition) =>
-        (FindCamera() ?? throw new InvalidOperationException("there is no camera to pick with")).ScreenRay(screenPosition.AsVector2());
-
-    public void ForceCurrentObject(SceneObject sceneObject, int touchIndex) => currentObjects[touchIndex] = sceneObject;
-
-    public void AddGestureListeners()
-    {
-        gestures.Pressed.AddListener(OnPressed);
-        gestures.Released.AddListener(OnReleased);
-        gestures.Tapped.AddListener(OnTapped);
-        gestures.LongPressed.AddListener(OnLongPressed);
-        gestures.DragBegan.AddListener(OnDragBegan);
-    }
-
-    public void RemoveGestureListeners()
-    {
-        gestures.Pressed.RemoveListener(OnPressed);
-        gestures.Released.RemoveListener(OnReleased);
-        gestures.Tapped.RemoveListener(OnTapped);
-        gestures.LongPressed.RemoveListener(OnLongPressed);
-        gestures.DragBegan.RemoveListener(OnDragBegan);
+        base.RemoveGestureListeners();
         currentObjects.Clear();
         pointers.Clear();
     }
@@ -93,25 +43,14 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
     /// <summary>A copy, for a target may add components to its object.</summary>
     static IOrvaneRaycastTarget[] TargetsOf(SceneObject thing) => [.. thing.GetAll<IOrvaneRaycastTarget>()];
 
-    Camera? FindCamera()
+    protected override bool Pick(Ray ray, out RayHit hit)
     {
-        if (camera is not { IsAlive: true })
-        {
-            camera = null;
-            SetCamera(Camera.Main);
-        }
-        return camera;
-    }
-
-    bool Pick(Ray ray, out RayHit hit)
-    {
-        var physics = App.Current.Physics;
-        if (!physics.Raycast(ray, rayLength, hittableLayers, out hit))
+        if (!base.Pick(ray, out hit))
         {
             return false;
         }
         if (hit.Object.Get<IOrvaneRaycastTarget>()?.IsLastResort(hit.Collider) == true
-            && physics.Raycast(ray, rayLength, hittableLayers & ~(1 << hit.Collider.Layer), out var behind)
+            && App.Current.Physics.Raycast(ray, rayLength, hittableLayers & ~(1 << hit.Collider.Layer), out var behind)
             && behind.Object.Get<IOrvaneRaycastTarget>()?.IsLastResort(behind.Collider) == false)
         {
             hit = behind;
@@ -119,7 +58,7 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
         return true;
     }
 
-    void OnPressed(TouchInfo touch)
+    protected override void OnPressed(TouchInfo touch)
     {
         // a finger that presses holds nothing, even if its last release was never reported
         currentObjects.Remove(touch.index);
@@ -142,7 +81,7 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
     }
 
     /// <summary>Over the interface too: what stayed held would jump to the finger's next press.</summary>
-    void OnReleased(TouchInfo touch)
+    protected override void OnReleased(TouchInfo touch)
     {
         lastObject = null;
         if (!currentObjects.Remove(touch.index, out var held))
@@ -165,7 +104,7 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
         lastObject = IsOverUi(touch) ? null : held;
     }
 
-    void OnTapped(TouchInfo touch)
+    protected override void OnTapped(TouchInfo touch)
     {
         if (lastObject is not { IsAlive: true } thing)
         {
@@ -179,7 +118,7 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
         }
     }
 
-    void OnLongPressed(TouchInfo touch)
+    protected override void OnLongPressed(TouchInfo touch)
     {
         if (currentObjects.GetValueOrDefault(touch.index) is { IsAlive: true } held)
         {
@@ -187,7 +126,7 @@ public sealed class Orvane_InputRaycastService : IInputRaycastService
         }
     }
 
-    void OnDragBegan(TouchInfo touch)
+    protected override void OnDragBegan(TouchInfo touch)
     {
         if (currentObjects.GetValueOrDefault(touch.index) is { IsAlive: true } held)
         {
