@@ -53,6 +53,24 @@ public sealed class GlimmerHoltTests
     }
 
     [Fact]
+    public void Close_to_the_sleepers_a_lullaby_is_heard_and_the_season_again_from_afar()
+    {
+        using var visit = Opened();
+        var camera = visit.App.Scenes.Find<CameraController>()!;
+        var afar = camera.Transform.WorldPosition;
+        string season = Song();
+        var bed = visit["Castle/FirstFloor/Bedroom"].Transform.WorldPosition;
+        camera.Transform.WorldPosition = new Vector3(bed.X, bed.Y + 7.5f, -24);
+        visit.Seconds(1.5);
+        Assert.Equal("lullaby", Song());
+        camera.Transform.WorldPosition = afar;
+        visit.Seconds(1.5);
+        Assert.Equal(season, Song());
+
+        string Song() => Assert.Single(visit["Castle"].GetAll<AudioSource>(), source => source.IsPlaying).Clip!.Name;
+    }
+
+    [Fact]
     public void The_key_opens_the_gate_once_and_for_ever()
     {
         using var visit = Opened();

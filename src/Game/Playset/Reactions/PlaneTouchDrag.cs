@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Wrenfield.Inputs;
 
-namespace Orvane.Playset.CubbyhillCarnival;
+namespace Orvane.Playset;
 
 /// <summary>A prop that one finger steers over a plane in the world. The view holds still meanwhile, so what the finger points at stays under it.</summary>
 public abstract class PlaneTouchDrag : Component, IInteractable
