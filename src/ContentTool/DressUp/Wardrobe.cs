@@ -54,6 +54,7 @@ static class Wardrobe
                 new XAttribute("characterName", Name(character)),
                 new XAttribute("ColoringImagePath", body),
                 new XAttribute("BodyLayer", 1),
+                new XAttribute("ModelHeight", StickerMesh.Height),
                 theme.Attribute("BackgroundImageName"), theme.Attribute("ShadowSize"), theme.Attribute("ShadowPositionOffset"), theme.Attribute("OverrideCopyCount"),
                 kinds.Select(kind => new XElement(kind.List, theme.Elements(kind.Line).Concat(character.Elements(kind.Line))
                     .Select((line, place) => Thing(source, line, kind, place + 1, body))))));

@@ -7,7 +7,8 @@ namespace ContentTool;
 static class StickerMesh
 {
     const int Pixels = 1024;
-    const float Height = 2, Foot = 972f / 1024, Thickness = 24f / 1024;
+    public const float Height = 2;
+    const float Foot = 972f / 1024, Thickness = 24f / 1024;
 
     /// <summary>A prop fills its sheet like any drawing, so that it can be coloured, and is worn at the size of a head.</summary>
     const float PropHeight = .9f;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Wrenfield.AssetValidation;
+using Wrenfield.AssetValidation.Attributes;
 
 namespace Orvane.Data;
 
@@ -12,21 +13,31 @@ public sealed class DressUpCharacterVariant : IValidatable
     public string name = "";
 
     /// <summary>Names the pictures of its four kinds of things.</summary>
+    [NonEmptyString]
     public string characterName = "";
 
     /// <summary>Its page id.</summary>
+    [NonEmptyString]
     public string ColoringImagePath = "";
     public int BodyLayer;
 
     /// <summary>The room in which it is dressed, below "Textures/Dressup".</summary>
+    [NonEmptyString]
     public string BackgroundImageName = "";
     public Vector3 ShadowSize = new(.5f);
     public Vector2 ShadowPositionOffset;
 
     /// <summary>How often each thing can be coloured: clothes, shoes, accessories, caps. Counts only with all four.</summary>
     public int[] OverrideCopyCount = [];
+
+    /// <summary>Of the card on which it stands.</summary>
+    [GreaterThanZero]
     public float ModelHeight;
+
+    [AllNonNull]
     public List<DressUpImage> Accessories = [], Shoes = [], Clothes = [], Caps = [];
+
+    [AllNonNull]
     public List<DressUpImageEx> ExItem = [];
 
     /// <summary>The list of one of the four kinds that the child chooses from.</summary>

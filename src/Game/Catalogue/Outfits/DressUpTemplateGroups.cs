@@ -1,4 +1,5 @@
 using Wrenfield.AssetValidation;
+using Wrenfield.AssetValidation.Attributes;
 
 namespace Orvane.Data;
 
@@ -7,6 +8,7 @@ public sealed class DressUpTemplateGroups : IValidatable
 {
     const string path = "DataAssets/DressUpTemplateGroups";
 
+    [AllNonNull]
     public List<DressUpTemplateData> Datas = [];
 
     public static DressUpTemplateGroups GetDressUpTemplateGroups() => App.Current.Assets.Load<DressUpTemplateGroups>(path) ?? new DressUpTemplateGroups();

@@ -1,10 +1,12 @@
 using Wrenfield.AssetValidation;
+using Wrenfield.AssetValidation.Attributes;
 
 namespace Orvane.Data;
 
 /// <summary>The characters of a theme.</summary>
 public sealed class DressUpTemplates : IValidatable
 {
+    [AllNonNull]
     public List<DressUpCharacter> Characters = [];
 
     /// <param name="stickerId">The page id of a body.</param>

@@ -8,8 +8,9 @@ public sealed class RequiredAttribute : ValidationBaseAttribute
     public override bool OnExecuteValidationStrategy(object target, FieldInfo field, out string errorMessage)
     {
         errorMessage = "Field not assigned";
-        return !IsOfEngine(field.FieldType) || !Utilities.IsMissing(field.GetValue(target));
+        return !IsMadeByContent(field.FieldType) || !Utilities.IsMissing(field.GetValue(target));
     }
 
-    static bool IsOfEngine(Type type) => type.IsAssignableTo(typeof(Component)) || type.IsClass && type.Assembly == typeof(SceneObject).Assembly;
+    static bool IsMadeByContent(Type type) =>
+        type.IsAssignableTo(typeof(Component)) || type.IsClass && (type.Assembly == typeof(SceneObject).Assembly || App.Current?.Assets.Types.Find(type) != null);
 }

@@ -1,11 +1,15 @@
 using Wrenfield.Announcements;
+using Wrenfield.AssetValidation;
+using Wrenfield.AssetValidation.Attributes;
 
 namespace Wrenfield.AnnouncementsUI;
 
 /// <summary>What all views of the news have in common.</summary>
-public sealed record AnnouncementsViewController
+public sealed record AnnouncementsViewController : IValidatableSerializedFields
 {
     public Template announcementPanelElementTemplate = null!;
+
+    [Required]
     public AnnouncementServiceBuilder serviceBuilder = null!;
     public AnnouncementsHostAppInterface hostAppInterface = new();
     public AnnouncementsSkin? skin;

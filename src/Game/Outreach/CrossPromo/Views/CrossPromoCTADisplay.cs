@@ -1,13 +1,16 @@
 using System.Collections;
 using System.Numerics;
+using Wrenfield.AssetValidation;
+using Wrenfield.AssetValidation.Attributes;
 using Wrenfield.Crosspromo;
 using Wrenfield.RemoteServicesToolkit;
 
 namespace Wrenfield.CrossPromoUI;
 
 /// <summary>A badge that slides from icon to icon, and after a few of them shows the maker's sign.</summary>
-public sealed class CrossPromoCTADisplay : Component
+public sealed class CrossPromoCTADisplay : Component, IValidatableSerializedFields
 {
+    [Required]
     public CrossPromoBuilder crosspromoBuilder = null!;
     public float timeBetweenIcons = 3;
     public int displayGroupSize = 3;

@@ -1,12 +1,15 @@
 using System.Collections;
+using Wrenfield.AssetValidation;
+using Wrenfield.AssetValidation.Attributes;
 using Wrenfield.Crosspromo;
 using Wrenfield.RemoteServicesToolkit;
 
 namespace Wrenfield.CrossPromoUI;
 
 /// <summary>Fills a grid with a tile for each program.</summary>
-public sealed class CrossPromoPanel : Component
+public sealed class CrossPromoPanel : Component, IValidatableSerializedFields
 {
+    [Required]
     public CrossPromoBuilder crosspromoBuilder = null!;
     public Template productViewTemplate = null!;
     public SceneObject productHolder = null!;
