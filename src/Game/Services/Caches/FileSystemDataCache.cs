@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 
 namespace Wrenfield.Caches;
 
@@ -55,15 +56,24 @@ public sealed class FileSystemDataCache<TKey>(string basePath, Func<TKey, string
         var files = new DirectoryInfo(root).GetFiles();
         foreach (var oldest in files.OrderBy(f => f.LastAccessTimeUtc).Take(Math.Max(0, files.Length - maximumNumberOfElements)))
         {
-            oldest.Delete();
+            TryTo(oldest.Delete, oldest.FullName);
         }
     }
 
     /// <summary>Many systems don't do it themselves.</summary>
-    static void NoteUse(string path)
+    static void NoteUse(string path) => TryTo(() => File.SetLastAccessTimeUtc(path, App.Current.Clock.UtcNow), path);
+
+    /// <summary>For what nobody has to wait for: the cache is as good without it.</summary>
+    static void TryTo(Action change, string path, [CallerMemberName] string operation = "")
     {
-        try { File.SetLastAccessTimeUtc(path, App.Current.Clock.UtcNow); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"FileSystemDataCache::NoteUse - '{path}': {error.Message}"); }
+        try
+        {
+            change();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"FileSystemDataCache::{operation} - '{path}': {error.Message}");
+        }
     }
 
     string? PathOf(TKey key)
