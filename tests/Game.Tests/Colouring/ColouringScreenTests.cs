@@ -54,6 +54,7 @@ public sealed class ColouringScreenTests : IDisposable
     [InlineData("PatternBrush waves PatternBrush", "#FFFFFF", "patterns/waves")]
     [InlineData("Crayon4 GlitterBrush Chalk", Blue, null)]
     [InlineData("Crayon4 Face Crayon0 Dropper Face", Blue, null)]
+    [InlineData("Crayon4 Dropper Dropper", Blue, null)]
     [InlineData("Crayon4 Face Dropper Face PatternBrush", "#FFFFFF", "patterns/hearts")]
     [InlineData("Magic Stamp", "#FFFFFF", null)]
     public void The_next_stroke_has_what_was_tapped(string taps, string color, string? pattern)

@@ -10,6 +10,9 @@ public sealed partial class ColoringMenuController
 {
     const string Painting_EyeDropper_Activate = "sfx_color_dropper_tool_activate", Painting_Magic_Activate = "sfx_magic_color_tool_activate";
 
+    /// <summary>Until then the dropper holds the colour in use: switched on and off again it must not leave white paint on white paper.</summary>
+    bool hasPickedColor;
+
     string Painting_EyeDropper_Pick_Color => App.Random.Next(2) == 0 ? "sfx_color_dropper_select_color_01" : "sfx_color_dropper_select_color_02";
 
     void InitColors(ColroingColorSelectBroadcast last)
@@ -66,6 +69,10 @@ public sealed partial class ColoringMenuController
         if (on)
         {
             audio?.PlaySFX(Painting_EyeDropper_Activate);
+            if (!hasPickedColor)
+            {
+                HoldInDropper(LandscapeColoringBag.GetCurrentColor(uiStatusData));
+            }
             SetPaletteKind(SelectedPaletteKind.Dropper);
         }
         StartRoutine(waitDropperToggleOn(on));
@@ -89,9 +96,12 @@ public sealed partial class ColoringMenuController
     void OnDroupColor(Color color)
     {
         audio?.PlaySFX(Painting_EyeDropper_Pick_Color);
-        LandscapeColoringBag.DropperColor = uiStatusData.CurrentDropperColor = color;
+        hasPickedColor = true;
+        HoldInDropper(color);
         LandscapeColoringBag.isColorDropperOn = paintingManager.CurrentToolState == ToolState.ColorDropper;
     }
+
+    void HoldInDropper(Color color) => LandscapeColoringBag.DropperColor = uiStatusData.CurrentDropperColor = color;
 
     void SetPaletteKind(SelectedPaletteKind kind)
     {
