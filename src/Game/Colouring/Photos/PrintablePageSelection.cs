@@ -9,6 +9,7 @@ namespace Orvane.Painting.UI;
 /// <summary>Five pages to colour with real crayons. The chosen one goes into the family's album, as a picture or as a sheet that is ready to print.</summary>
 public sealed class PrintablePageSelection : Component, IHardwareButtonListener
 {
+    const float SecondsToMakeRoom = .3f;
     const string PagesFolder = "PrintedPages/", ThumbsFolder = "PrintedPages/Thumbs/";
 
     static readonly string[] pageNames =
@@ -20,6 +21,9 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
     /// <summary>A button with an image named "Thumbnail" in its face.</summary>
     public Template pageButtonTemplate { get; set; } = null!;
     public SceneObject pageContainer { get; set; } = null!;
+
+    /// <summary>Where the buttons go when a page is chosen.</summary>
+    public RectTransform columns { get; set; } = null!;
     public Image selectedPageImage { get; set; } = null!;
 
     /// <summary>Seen from the first choice on.</summary>
@@ -74,6 +78,10 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
     {
         if (Load(PagesFolder + name) is { } page)
         {
+            var buttons = pageContainer.Rect;
+            buttons.SizeDelta = columns.SizeDelta;
+            buttons.SlideTo(columns.AnchoredPosition, SecondsToMakeRoom).With(Ease.OutCubic);
+            buttons.ScaleTo(1, SecondsToMakeRoom).With(Ease.OutCubic);
             (selectedPage, selectedPageImage.Texture) = (name, page);
             selectedPageOptions.ActiveSelf = true;
         }
