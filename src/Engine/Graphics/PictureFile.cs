@@ -1,3 +1,4 @@
+using System.Buffers;
 using SkiaSharp;
 
 namespace Engine;
@@ -32,16 +33,35 @@ static class PictureFile
         FlipRows(pixels, info.RowBytes);
     }
 
+    public static Texture DecodeSmall(byte[] file, int width)
+    {
+        var (wholeWidth, wholeHeight) = SizeOf(file);
+        byte[] whole = ArrayPool<byte>.Shared.Rent(wholeWidth * wholeHeight * 4);
+        try
+        {
+            var pixels = whole.AsSpan(0, wholeWidth * wholeHeight * 4);
+            Decode(file, premultiplied: true, pixels);
+            float scale = MathF.Min(1, (float)width / wholeWidth);
+            return Resize(pixels, wholeWidth, wholeHeight, Math.Max(1, (int)(wholeWidth * scale)), Math.Max(1, (int)(wholeHeight * scale)));
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(whole);
+        }
+    }
+
     public static byte[] Png(Texture picture) => Encode(picture, p => p.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));
     public static byte[] Jpeg(Texture picture, int quality) => Encode(picture, p => p.Encode(new SKJpegEncoderOptions(quality)));
 
+    public static Texture Resize(Texture picture, int width, int height) => Resize(picture.Pixels, picture.Width, picture.Height, width, height);
+
     /// <summary>Half the size takes the mean of four pixels.</summary>
-    public static unsafe Texture Resize(Texture picture, int width, int height)
+    static unsafe Texture Resize(ReadOnlySpan<byte> pixels, int fromWidth, int fromHeight, int width, int height)
     {
         var resized = new Texture(width, height);
-        fixed (byte* from = picture.Pixels, to = resized.Pixels)
+        fixed (byte* from = pixels, to = resized.Pixels)
         {
-            using var source = new SKPixmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)from);
+            using var source = new SKPixmap(new SKImageInfo(fromWidth, fromHeight, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)from);
             using var target = new SKPixmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)to);
             source.ScalePixels(target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
         }

@@ -100,7 +100,7 @@ public class Texture : IDisposable
     }
 
     /// <summary>A worker does what the first drawing would have to wait for.</summary>
-    internal Task Unpack() => packed?.Unpack() ?? Task.CompletedTask;
+    public Task Unpack() => packed?.Unpack() ?? Task.CompletedTask;
 
     /// <summary>It is about to be drawn. All that a new screen shows is unpacked side by side, not one after the other.</summary>
     /// <returns>Whether that began with this call.</returns>
@@ -145,6 +145,9 @@ public class Texture : IDisposable
         var (width, height, pixels) = DecodePixels(file, premultiplied);
         return new Texture(width, height, pixels) { KeepPixels = keepPixels, Filter = filter };
     }
+
+    /// <summary>Reads a picture that is shown no wider than this. The room for the whole one serves for the next as well: a wall of them takes no more than one.</summary>
+    public static Texture DecodeSmall(byte[] file, int width) => PictureFile.DecodeSmall(file, width);
 
     /// <summary>Puts another picture into this texture, which takes its size. All who show it show the new one.</summary>
     public void Replace(byte[] file, bool premultiplied = true)

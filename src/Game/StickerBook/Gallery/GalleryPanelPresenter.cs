@@ -16,7 +16,8 @@ public sealed class GalleryPanelPresenter : PanelPresenter
 
     readonly Dictionary<string, Texture?> m_textureDic = [];
     List<string> m_textureNames = [];
-    int m_currentCloseupIndex;
+    int m_currentCloseupIndex, pictureWidth;
+    Routine? loading;
 
     public override Panel GetPanelEnum() => Panel.Gallery;
 
@@ -26,8 +27,9 @@ public sealed class GalleryPanelPresenter : PanelPresenter
         ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_decorate_gallery_" + stickerBookModel.ShortName, MenuController.CurrentScreenViewClass);
         m_textureNames = StickerBookCommonFunc.GetTextureNamesFromUserDataText(stickerBookModel.themeName);
         ShowList();
-        StartRoutine(LoadPictures());
-        yield break;
+        yield return null;
+        yield return App.Ui.Prepare(Object);
+        LoadPictures();
     }
 
     public override IEnumerator Release()
@@ -36,7 +38,9 @@ public sealed class GalleryPanelPresenter : PanelPresenter
         m_recyclingItemScrollRect.CleanContent();
         m_galleryCloseupView.Hide();
         m_textureNames = [];
+        m_textureDic.Values.ToList().ForEach(picture => picture?.Dispose());
         m_textureDic.Clear();
+        pictureWidth = 0;
         yield break;
     }
 
@@ -91,15 +95,27 @@ public sealed class GalleryPanelPresenter : PanelPresenter
         item.SetImage(m_textureDic.GetValueOrDefault(name));
     }
 
+    /// <summary>Fewer pictures hang larger, and a window can grow: what was loaded for less is loaded again.</summary>
+    void LoadPictures()
+    {
+        int width = m_recyclingItemScrollRect.Object.GetBelow<GalleryRecyclingItem>(inactive: true)?.PictureWidth ?? 0;
+        if (width > pictureWidth)
+        {
+            pictureWidth = width;
+            StopRoutine(loading);
+            loading = StartRoutine(LoadEach());
+        }
+    }
+
     /// <summary>One picture after the other, or the wall would stutter when it opens.</summary>
-    IEnumerator LoadPictures()
+    IEnumerator LoadEach()
     {
         foreach (string name in m_textureNames.ToArray())
         {
-            var loading = StickerBookCommonFunc.LoadTextureFromFile(StickerBookCommonFunc.GetTexturePathByFileName(name));
-            yield return loading;
-            m_textureDic[name] = loading.Result;
-            m_recyclingItemScrollRect.Object.GetAllBelow<GalleryRecyclingItem>(inactive: true).FirstOrDefault(item => item.PictureName == name)?.SetImage(loading.Result);
+            var small = StickerBookCommonFunc.LoadSmallTexture(StickerBookCommonFunc.GetTexturePathByFileName(name), pictureWidth);
+            yield return small;
+            m_textureDic[name] = small.Result;
+            m_recyclingItemScrollRect.Object.GetAllBelow<GalleryRecyclingItem>(inactive: true).FirstOrDefault(item => item.PictureName == name)?.SetImage(small.Result);
         }
     }
 
@@ -115,7 +131,8 @@ public sealed class GalleryPanelPresenter : PanelPresenter
         stickerBookModel.PlaySFX(DecorateSFX.button_press);
         int last = m_textureNames.Count - 1;
         m_currentCloseupIndex = Math.Clamp(m_currentCloseupIndex + pages, 0, last);
-        m_galleryCloseupView.Show(m_textureDic.GetValueOrDefault(m_textureNames[m_currentCloseupIndex]), hasNext: m_currentCloseupIndex < last, hasPrevious: m_currentCloseupIndex > 0);
+        string name = m_textureNames[m_currentCloseupIndex];
+        m_galleryCloseupView.Show(name, m_textureDic.GetValueOrDefault(name), hasNext: m_currentCloseupIndex < last, hasPrevious: m_currentCloseupIndex > 0);
     }
 
     void CloseCloseup()
@@ -133,5 +150,9 @@ public sealed class GalleryPanelPresenter : PanelPresenter
         int at = m_recyclingItemScrollRect.positionIndex;
         ShowList();
         m_recyclingItemScrollRect.positionIndex = at;
+        LoadPictures();
     }
+
+    protected override void OnActivate() => App.Screen.Resized += LoadPictures;
+    protected override void OnDeactivate() => App.Screen.Resized -= LoadPictures;
 }

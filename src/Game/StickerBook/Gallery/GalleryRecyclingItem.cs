@@ -17,6 +17,9 @@ public sealed class GalleryRecyclingItem : RecyclingItem
     /// <summary>The name of the picture's file.</summary>
     public string PictureName => Object.Name;
 
+    /// <summary>In pixels of the screen.</summary>
+    public int PictureWidth => (int)MathF.Ceiling(m_image.Rect.ScreenArea.Width);
+
     public void ResetItem(int index, string name) => (this.index, Object.Name, m_image.Texture, m_image.Alpha) = (index, name, null, 0);
 
     public void SetImage(Texture? texture) => (m_image.Texture, m_image.Alpha) = (texture, texture == null ? 0 : 1);

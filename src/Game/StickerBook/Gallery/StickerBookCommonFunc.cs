@@ -24,8 +24,11 @@ public static class StickerBookCommonFunc
     public static List<string> GetTextureNamesFromUserDataText(string themeName) =>
         [.. GetTextureData().data.Where(picture => picture.decorateThemeName == themeName).Select(picture => picture.name)];
 
-    /// <summary>The picture stays a file until it is seen. Null when it can't be read.</summary>
+    /// <summary>A picture as the child kept it. Null when it can't be read.</summary>
     public static Task<Texture?> LoadTextureFromFile(string filePath) => Files.ReadLater(filePath, Texture.Packed);
+
+    /// <summary>A copy for the wall, where it is so many pixels wide.</summary>
+    public static Task<Texture?> LoadSmallTexture(string filePath, int width) => Files.ReadLater(filePath, file => Texture.DecodeSmall(file, width));
 
     /// <summary>Asks whether the picture is to be kept. When it could not be kept the child stays, and nothing is lost.</summary>
     /// <param name="leave">Called after both answers.</param>

@@ -149,6 +149,7 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
             _ => castlePanel,
         };
         galleryButton.ActiveSelf = false;
+        next.panelGroup.Alpha = currentPanel == null || LiesBelow(next, currentPanel) ? 1 : 0;
         next.Object.ActiveSelf = true;
         yield return next.Initialise(panelInfo);
         if (currentPanel != null)
@@ -166,10 +167,12 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
         (isLoading, panelGroup.Interactable) = (false, true);
     }
 
+    static bool LiesBelow(PanelPresenter lower, PanelPresenter upper) => lower.GetPanelEnum() < upper.GetPanelEnum();
+
     /// <summary>They lie on each other in their order: the upper one comes or goes.</summary>
     static IEnumerator Fade(PanelPresenter from, PanelPresenter to)
     {
-        bool comes = to.GetPanelEnum() > from.GetPanelEnum();
+        bool comes = LiesBelow(from, to);
         var upper = (comes ? to : from).panelGroup;
         upper.Alpha = comes ? 0 : 1;
         upper.FadeTo(comes ? 1 : 0, FadeSeconds);
