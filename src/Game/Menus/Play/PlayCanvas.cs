@@ -17,6 +17,9 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
 
     const float Margin = 72, Tabs = 120;
 
+    /// <summary>So many theatres stand before each sticker book: at the strip's end nobody would find one.</summary>
+    const int TheatresBeforeBook = 3;
+
     /// <summary>The child sees where it is before it goes on.</summary>
     const float RedirectionSeconds = .1f;
 
@@ -116,11 +119,15 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
             if (!_playsetButtons.Exists(known => known.playsetID == playset.playsetID))
             {
                 var button = theatre.Instantiate(_gridLayout.Object).Get<PlaysetButton>()!;
-                button.Object.SiblingIndex = _playsetButtons.Count;         // the sticker books come last
+                button.Object.SiblingIndex = _playsetButtons.Count;
                 button.Show(playset);
                 button.OnUnlockedTap = OnPlaysetUnlockedButton;
                 _playsetButtons.Add(button);
             }
+        }
+        foreach (var (i, book) in _gridLayout.Object.GetAllBelow<StickerBookButton>(inactive: true).ToArray().Index())
+        {
+            book.Object.SiblingIndex = (i + 1) * (TheatresBeforeBook + 1) - 1;
         }
         FitToScreen();
     }
@@ -129,12 +136,12 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
     IEnumerator ShowTheOnePlayedLast()
     {
         string last = App.Settings.GetText(SettingsStoreKeys.LastPlayset);
-        int place = Math.Max(0, _playsetButtons.FindIndex(button => button.playsetID == last));
+        var button = _playsetButtons.Find(button => button.playsetID == last) ?? _playsetButtons[0];
         mark ??= lastPlayedMark.Instantiate();
-        mark.SetParent(_playsetButtons[place].playsetImage.Object, keepWorld: false);
-        mark.ActiveSelf = _playsetButtons[place].IsHere;
+        mark.SetParent(button.playsetImage.Object, keepWorld: false);
+        mark.ActiveSelf = button.IsHere;
         yield return Wait.EndOfFrame;
-        _scrollRect.Object.Get<IdleSweep>()!.ShowItem(place);
+        _scrollRect.Object.Get<IdleSweep>()!.ShowItem(button.Object.SiblingIndex);
     }
 
     bool CanOpen(CarouselItemModel banner) => banner.ContentType switch

@@ -56,11 +56,8 @@ public sealed class RoomCompletedPresenter : PanelPresenter
             return;
         }
         ShowButtons(save: !isSaved, next: true);
-        if (isSaved)
-        {
-            stickerBookCanvasController.IsSaved = true;
-            ServiceContainer.GetService<AnalyticsService>()?.Send("decorate_room_saved", "room_name", RoomName);
-        }
+        stickerBookCanvasController.IsSaved |= isSaved;
+        ServiceContainer.GetService<AnalyticsService>()?.Send("decorate_room_saved", "room_name", RoomName);      // how often it is wanted
     }
 
     public void OnContinueButtonClick()

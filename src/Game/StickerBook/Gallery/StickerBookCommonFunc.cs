@@ -1,6 +1,7 @@
 using System.Text;
 using Orvane;
 using Orvane.Audio;
+using Orvane.Data;
 
 namespace StickerBook;
 
@@ -56,7 +57,7 @@ public static class StickerBookCommonFunc
             index.Skip(MAX_PATHS - 1).ToList().ForEach(dropped => DeleteFile(dropped.name));
             return true;
         }
-        ServiceContainer.GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_error_insufficient_disk_space_save);
+        SaveTrouble.Tell();
         return false;
     }
 

@@ -20,7 +20,7 @@ public sealed class FtueController : Component
     int currentStep;
     SceneObject? hint;
 
-    bool IsNeeded => App.Settings.GetInt(SettingsStoreKeys.StickerBookCurrentFTUEStep) != Done;
+    bool IsNeeded => App.Settings.GetInt(SettingsStoreKeys.StickerBookCurrentFTUEStep) is >= DragStep and < Done;
 
     protected override void OnActivate()
     {

@@ -53,13 +53,14 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
         }
     }
 
-    /// <summary>A tap only brings it to the front.</summary>
+    /// <summary>A tap brings it to the front, and it answers.</summary>
     public void OnPointerUp(PointerEvent pointer)
     {
         if (room.stickerBookCanvasController.IsMainPoint(pointer.Id) && !pointer.IsDragging)
         {
             room.stickerBookCanvasController.ReleaseMainPointID();
             room.OnDragStickerStateUpdate(false);
+            Settle();
             StickerBookEvents.Send(StickerBookEvents.RoomContentChanged);
         }
     }
@@ -135,9 +136,7 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
     {
         var half = room.m_captureRect.Size / 2;
         PutDown(Vector2.Clamp(Object.Rect.AnchoredPosition, -half, half));
-        SystemSFX.Sticker_Place.Play();
-        Show(m_nowScale * LandingSize);
-        Transform.ScaleTo(Facing(m_nowScale), LandingSeconds);
+        Settle();
     }
 
     /// <summary>The finger has gone, and the bin can close.</summary>
@@ -174,6 +173,14 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
     {
         Object.SetParent(room.m_dragStickerCompletedParent.Object);
         Object.Rect.AnchoredPosition = _originalPosition = position;
+    }
+
+    void Settle()
+    {
+        SystemSFX.Sticker_Place.Play();
+        App.Tweens.Kill(Transform);
+        Show(m_nowScale * LandingSize);
+        Transform.ScaleTo(Facing(m_nowScale), LandingSeconds);
     }
 
     /// <summary>Both layers lie on the room, so a place is the same on either.</summary>
