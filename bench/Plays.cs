@@ -126,7 +126,7 @@ sealed class Plays(string program)
             +0 wait Base_Sticker_Template
             +7 {Mark}
             +5 {LastMark}
-            """, ($"PlaysetSaves/{id}.xml", $"<PlaysetSave><Stickers>{string.Concat(stickers)}</Stickers></PlaysetSave>"), ("settings.txt", $"Orvane.Playset.LastPlayed\ttext\t{id}\n"));
+            """, null, ($"PlaysetSaves/{id}.xml", $"<PlaysetSave><Stickers>{string.Concat(stickers)}</Stickers></PlaysetSave>"), ("settings.txt", $"Orvane.Playset.LastPlayed\ttext\t{id}\n"));
         session.Program.WaitUntilItSays(LastMark);
         yield return new(name + "_memory", session.Program.Megabytes, "MB");
         var trace = session.End();
@@ -135,6 +135,26 @@ sealed class Plays(string program)
         yield return new(name + "_30_stickers", (pictures.Length - 1) / (to - from), "fps");
         yield return Figure.Milliseconds(name + "_frame", pictures.Average(frame => frame.Seconds));
         yield return Figure.Milliseconds(name + "_open", trace.NextPicture(trace.TimeOf("wait Base_Sticker_Template")).End - trace.TimeOf("click " + theatre));
+    }
+
+    /// <summary>A world comes from a host while the child looks at the others.</summary>
+    public IEnumerable<Figure> Download()
+    {
+        using var host = new WorldHost(program);
+        using var session = new Session(program, Usual, "SCN_MainMenu", $"""
+            0 wait PlayButton
+            +2.5 click PlayButton
+            +1.5 click PlayTab
+            +0 wait Theatre_kavuro
+            +2 {Mark}
+            +0 click Theatre_kavuro
+            +1 key escape
+            +0.5 drag 900,400 300,400 900,400 in 4
+            +0 {LastMark}
+            """, host.Address);
+        session.Program.WaitUntilItSays(LastMark);
+        var trace = session.End();
+        yield return Figure.Milliseconds("download_slowest_frame", trace.Between(trace.TimeOf(Mark), trace.TimeOf(LastMark)).Max(frame => frame.Processor));
     }
 
     /// <summary>Round after round of colouring and playing; the memory is read at the same place of a round.</summary>

@@ -17,6 +17,7 @@ Dictionary<string, (Func<IEnumerable<Figure>> Play, int Times)> all = new()
     ["page"] = (plays.Colouring, 5),
     ["savanna"] = (plays.Savanna, 5),
     ["worlds"] = (plays.Worlds, 3),
+    ["download"] = (plays.Download, 5),
     ["voices"] = (Voices.Mix, 5),
     ["hour"] = (plays.Hour, 1),
 };

@@ -6,8 +6,9 @@ sealed class Session : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("orvane-bench-").FullName;
 
     /// <param name="script">Commands; the log names each when it begins, so a "move" serves as a mark.</param>
+    /// <param name="host">Has the worlds; without one they lie beside the program.</param>
     /// <param name="files">What earlier runs have left.</param>
-    public Session(string program, string size, string? scene, string script, params (string Path, string Text)[] files)
+    public Session(string program, string size, string? scene, string script, string? host = null, params (string Path, string Text)[] files)
     {
         Screen = new VirtualScreen(size);
         // the level of detail is held, so that all machines draw the same
@@ -19,7 +20,7 @@ sealed class Session : IDisposable
         }
         string[] arguments = ["--size", size, "--data", folder, "--script", Path.Combine(folder, "script.txt"), "--trace", Path.Combine(folder, "trace.txt")];
         Started = Trace.Now;
-        Program = new Running(Screen.Start(program, scene == null ? arguments : [.. arguments, "--scene", scene]));
+        Program = new Running(Screen.Start(program, [.. arguments, .. Switch("--scene", scene), .. Switch("--host", host)]));
     }
 
     public VirtualScreen Screen { get; }
@@ -38,4 +39,6 @@ sealed class Session : IDisposable
         Screen.Dispose();
         Directory.Delete(folder, recursive: true);
     }
+
+    static string[] Switch(string name, string? value) => value == null ? [] : [name, value];
 }

@@ -13,8 +13,8 @@ sealed class Trace
         {
             switch (line.Split(' '))
             {
-                case ["frame", var begin, var end, var moved, var drawn]:
-                    Frames.Add(new Frame(double.Parse(begin), double.Parse(end), bool.Parse(moved), bool.Parse(drawn)));
+                case ["frame", var begin, var end, var moved, var drawn, var processor]:
+                    Frames.Add(new Frame(double.Parse(begin), double.Parse(end), bool.Parse(moved), bool.Parse(drawn), double.Parse(processor)));
                     break;
                 case ["log", var time, ..]:
                     log.Add((double.Parse(time), line));
@@ -36,7 +36,8 @@ sealed class Trace
 
     /// <param name="Moved">A finger moved in it.</param>
     /// <param name="Drawn">It ended with a new picture on the screen.</param>
-    public sealed record Frame(double Begin, double End, bool Moved, bool Drawn)
+    /// <param name="Processor">Seconds that it cost the program's own thread, whatever else the machine did.</param>
+    public sealed record Frame(double Begin, double End, bool Moved, bool Drawn, double Processor)
     {
         public double Seconds => End - Begin;
     }

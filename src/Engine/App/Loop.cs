@@ -37,10 +37,11 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         {
             bool atRest = app.Clock.RealTime - lastStir > SecondsUntilRest && app.Touches.Count == 0;
             WaitForNextStep(atRest);
-            double now = app.Clock.RealTime, begin = FrameTrace.Now;
+            double now = app.Clock.RealTime;
+            trace?.BeginFrame();
             (app.Clock.FrameSeconds, last, drawn) = (drawn ? (float)(now - last) : Clock.StepSeconds, now, false);
             MakeDueSteps(now, atRest, draw);
-            trace?.EndFrame(begin, app.Touches.Current is [{ Phase: FingerPhase.Moved }], drawn);
+            trace?.EndFrame(app.Touches.Current is [{ Phase: FingerPhase.Moved }], drawn);
             if (options.Screenshot != null && app.Clock.Uptime >= options.After && script is not { IsRunning: true })
             {
                 display.SavePicture(options.Screenshot);

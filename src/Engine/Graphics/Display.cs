@@ -34,7 +34,7 @@ public sealed class Display
         Gpu.Frame.Time = (float)app.Clock.Time;
         app.SceneRenderer.Update(Gpu);
         Gpu.FrameNumber++;
-        if (Gpu.Unpacked is { Pixels: > ManyPixels } unpacked && Gpu.FrameNumber > unpacked.Drawing + FramesUntilRelease)
+        if (Gpu.Unpacked is { Pixels: > ManyPixels } unpacked && Gpu.FrameNumber > unpacked.Drawing + FramesUntilRelease && app.Touches.Count == 0)
         {
             Gpu.Unpacked = default;
             Memory.Release();

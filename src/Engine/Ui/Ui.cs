@@ -77,10 +77,10 @@ public sealed class Ui : IScreenLayer
         }
     }
 
-    /// <summary>The GPU gets all pictures of a part that is still out of sight, some in each step. Otherwise it stutters as it comes.</summary>
+    /// <summary>The GPU gets all pictures of a part that is still out of sight, some in each frame. Otherwise it stutters as it comes.</summary>
     public IEnumerator Prepare(SceneObject part)
     {
-        const int pixelsInStep = 1 << 20;
+        const int pixelsInFrame = 1 << 20;
         var graphics = part.GetAllBelow<Graphic>(inactive: true).Where(graphic => graphic.Pictures.Any()).ToList();
         foreach (var picture in graphics.SelectMany(graphic => graphic.Pictures))
         {
@@ -90,13 +90,25 @@ public sealed class Ui : IScreenLayer
         float pixels = 0;
         foreach (var graphic in graphics.Where(graphic => graphic.IsAlive))
         {
-            pixels += graphic.Pictures.Where(picture => picture.Handle == 0).Sum(picture => picture.Size.X * picture.Size.Y);
-            if (pixels > pixelsInStep)
+            float own = graphic.Pictures.Where(picture => picture.Handle == 0).Sum(picture => picture.Size.X * picture.Size.Y);
+            pixels += own;
+            if (pixels > pixelsInFrame)
             {
-                pixels = 0;
-                yield return null;
+                pixels = own;
+                yield return NextFrame();
             }
             graphic.Prepare();
+        }
+
+        // a frame that is late makes several steps
+        IEnumerator NextFrame()
+        {
+            const int mostSteps = 4;
+            long? frame = app.Display?.Gpu.FrameNumber;
+            for (int step = 0; step < mostSteps && (step == 0 || app.Display?.Gpu.FrameNumber == frame); step++)
+            {
+                yield return null;
+            }
         }
     }
 

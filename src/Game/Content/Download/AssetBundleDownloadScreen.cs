@@ -62,9 +62,18 @@ public sealed class AssetBundleDownloadScreen : ModalView
     {
         (bundles, onDownloadComplete, onDownloadFail) = (wanted, onComplete, onFail);
         RegisterHardwareButtonListener();
+        StartRoutine(Appear());
+        StartRoutine(Download());
+    }
+
+    /// <summary>Its pictures are large: the menu would stand still for a moment if they came with the curtain's first move.</summary>
+    IEnumerator Appear()
+    {
+        yield return null;      // the tap has cost enough already
+        yield return App.Ui.Prepare(Object);
+        _curtain.ActiveSelf = true;
         _shown.Alpha = 0;
         _shown.FadeTo(1, openSeconds).After(openSeconds);
-        StartRoutine(Download());
     }
 
     IEnumerator Download()
