@@ -48,10 +48,14 @@ public sealed class DownloadTests : IDisposable
             Assert.Equal(AssetBundleState.NotDownloaded, alone.Store.GetAssetBundleState("owl"));
         }
         host.Files[Utility.AssetBundlesVersionFileName] = new(StoreApp.ListOf(("fox", 2)));
+        using (var cut = new StoreApp(host, folder))        // a list, and then no more
+        {
+            cut.Test.Until(() => host.Asked.Count(question => question == "HEAD fox.tpa") == 2 && cut.Store.DownloadQueueSize == 0);
+            Assert.Equal((AssetBundleState.Invalid, "<Wood />"), (cut.Store.GetAssetBundleState("owl"), cut.Read("fox")));
+        }
         host.Files["fox.tpa"] = new(StoreApp.PackOf("<Meadow />"));
         using var later = new StoreApp(host, folder);
-        later.Test.Until(() => later.Store.GetAssetBundleState("owl") == AssetBundleState.Invalid);
-        later.Test.Until(() => later.Assets.IsAssetBundleAvailable("fox"));     // by itself
+        later.Test.Until(() => host.Asked.Count(question => question == "GET fox.tpa") == 2 && later.Store.DownloadQueueSize == 0);     // by itself
         Assert.Equal("<Meadow />", later.Read("fox"));
     }
 

@@ -128,13 +128,10 @@ public sealed partial class AssetBundleManager
         }
         try
         {
-            var here = _assetBundleVersionDB?.lstAssetBundleInfo.FindAll(IsAssetBundleAvailable) ?? [];
-            ValidateDownloadedDB(LoadAssetBundleTargetDatabase(request.Bytes));
+            var newer = ValidateDownloadedDB(LoadAssetBundleTargetDatabase(request.Bytes));
             if (!Assets.IsOnMobileNetwork)
             {
-                // stickers of theirs stand in the child's worlds: the newer ones come without a tap
-                here.FindAll(info => info.state == AssetBundleState.NotDownloaded)
-                    .ForEach(info => DownloadAssetBundle(info.ToString(), null, null, showPopupErrors: false));
+                newer.ForEach(Renew);
             }
         }
         catch (Exception error) when (error is FormatException or InvalidDataException)
@@ -145,14 +142,16 @@ public sealed partial class AssetBundleManager
         SaveVersionDataBase();
     }
 
-    /// <summary>Newer bundles take the place of those that are here, new ones join them, and those that the host has no more go.</summary>
-    void ValidateDownloadedDB(AssetBundleTargetDataBase newDataBase)
+    /// <summary>New bundles join those that are known, and those that the host has no more go.</summary>
+    /// <returns>The newer ones of those that are here. A child who loses the network meanwhile keeps its worlds, so the old ones stay until these have come.</returns>
+    List<AssetBundleInfo> ValidateDownloadedDB(AssetBundleTargetDataBase newDataBase)
     {
+        List<AssetBundleInfo> newer = [];
         newDataBase.lstAssetBundleInfo.ForEach(Rest);
         if (_assetBundleVersionDB == null)
         {
             _assetBundleVersionDB = newDataBase;
-            return;
+            return newer;
         }
         var known = _assetBundleVersionDB.lstAssetBundleInfo;
         foreach (var info in newDataBase.lstAssetBundleInfo)
@@ -161,6 +160,10 @@ public sealed partial class AssetBundleManager
             if (held == null)
             {
                 known.Add(info);
+            }
+            else if (held.version < info.version && IsAssetBundleAvailable(held))
+            {
+                newer.Add(info);
             }
             else if (held.version < info.version)
             {
@@ -174,22 +177,26 @@ public sealed partial class AssetBundleManager
             DeleteFile(retired);
             known.Remove(retired);
         }
+        return newer;
     }
 
-    /// <summary>On a full disk the copy of before stays, and the next saving tries again.</summary>
+    /// <summary>Stickers of its world stand in the child's own: the newer one comes without a tap.</summary>
+    void Renew(AssetBundleInfo newer)
+    {
+        if (!_downloadList.Exists(request => request.Info.FileName == newer.FileName))
+        {
+            newer.state = AssetBundleState.DownloadPending;
+            _downloadList.Add(new AssetBundleDownloadRequest(newer, _ => InfoOf(newer.ToString())?.UpdateFrom(newer), null, ShowPopupErrors: false));
+        }
+    }
+
+    /// <summary>A worker writes it: a slow disk would hold up a frame. On a full one the copy of before stays, and the next saving tries again.</summary>
     void SaveVersionDataBase()
     {
-        if (_assetBundleVersionDB == null)
+        if (_assetBundleVersionDB != null)
         {
-            return;
-        }
-        try
-        {
-            AtomicFile.Write(SavedDatabase, BundleFile.Encipher(DatabaseFile.Encode(_assetBundleVersionDB)));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log(LogType.Error, $"'{SavedDatabase}' can't be written: {error.Message}");
+            byte[] bytes = DatabaseFile.Encode(_assetBundleVersionDB);
+            _ = App.Files.Write(SavedDatabase, () => BundleFile.Encipher(bytes));
         }
     }
 

@@ -36,8 +36,9 @@ public sealed partial class AssetBundleManager
         return info.state == AssetBundleState.Available;
     }
 
+    /// <summary>A newer version of what is here comes unnoticed, and doesn't count.</summary>
     public bool IsAssetBundleDownloadActiveOrPending(string assetBundleName) =>
-        _downloadList.Exists(request => string.Equals(request.Info.assetBundleName, assetBundleName, StringComparison.OrdinalIgnoreCase));
+        InfoOf(assetBundleName) is { } info && _downloadList.Exists(request => request.Info == info);
 
     public float GetAssetBundleDownloadProgress(string assetBundleName)
     {
