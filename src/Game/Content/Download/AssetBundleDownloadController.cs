@@ -1,4 +1,5 @@
 using System.Collections;
+using AssetBundles;
 using Orvane.UI;
 
 namespace Orvane;
@@ -50,7 +51,6 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
     public void SetDownloadAssetBundleName(string assetName, bool hasAddonScene)
     {
         bundles = new BundleSet(assetName, hasAddonScene);
-        awaited = bundles.Missing;
         Watch();
     }
 
@@ -68,8 +68,7 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
             ServiceContainer.GetService<IDialogService>()?.ShowError(DialogString.ErrorDownloading.GetLocalisedString());
             return;
         }
-        awaited = bundles.Missing;
-        AssetManager.Instance.DownloadAssetBundlesAsync(awaited,
+        AssetManager.Instance.DownloadAssetBundlesAsync(bundles.Missing,
             name =>
             {
                 Log.Info("AssetBundleDownloadController::OnDownloadSuccess - Download succeeded with a message of: " + name);
@@ -112,10 +111,22 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
         }
     }
 
+    protected override void OnCreate() => AssetBundleManager.AssetBundleDownloadEvent += OnWanted;
+    protected override void OnTeardown() => AssetBundleManager.AssetBundleDownloadEvent -= OnWanted;
     protected override void OnActivate() => Watch();
+
+    /// <summary>It may have been here until now, and damaged.</summary>
+    void OnWanted(string bundle)
+    {
+        if (string.Equals(bundle, bundles?.Name, StringComparison.OrdinalIgnoreCase))
+        {
+            Watch();
+        }
+    }
 
     void Watch()
     {
+        awaited = bundles?.Missing ?? [];
         watch?.Stop();
         watch = Object.IsActive ? StartRoutine(Steps()) : null;
     }

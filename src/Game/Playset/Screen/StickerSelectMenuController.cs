@@ -188,12 +188,14 @@ public sealed class StickerSelectMenuController : MenuController
             string key = DressupManifest.getManifestKey(outfits[index]);
             button.Object.Name = "Card_" + key;
             button.ResetDressupItem(index, loader, outfits[index], MenuState.PlaysetStickerSelectMenu);
+            button.closeAssetBundleDownloadData();
             button.Object.Get<StickerSelectButton>()!.ResetDressupItem(key);
             return;
         }
         var sticker = stickers[index];
         button.Object.Name = "Card_" + sticker.StickerID;
         button.ResetItem(index, loader, OnButtonLoaded, sticker, MenuState.PlaysetStickerSelectMenu);
+        button.RefreshAssetBundleDownloadData();
         button.Object.Get<StickerSelectButton>()!.ResetItem(sticker.IsStickerLocked, sticker is { WasRecentlyColored: true, IsStickerLocked: false }, sticker.StickerID);
     }
 
@@ -221,8 +223,13 @@ public sealed class StickerSelectMenuController : MenuController
     {
         SystemSFX.Playset_Sticker_Edit.Play();
         LeaveEditMode();
-        button.TurnEditModeOn();
         panel.PostponeNudge();
+        if (OrvaneDataService.Instance.GetStickerData(button.control.stickerID) is { } sticker && !StickerData.IsAssetBundleAvailable(sticker))
+        {
+            ServiceContainer.GetService<IAssetManager>()?.DownloadAssetBundleAsync(sticker.AssetBundleName);    // it was damaged since the bar opened
+            return;
+        }
+        button.TurnEditModeOn();
     }
 
     void LeaveEditMode()
