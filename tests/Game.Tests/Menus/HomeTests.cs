@@ -157,6 +157,18 @@ public sealed class HomeTests : IDisposable
         Assert.True(IsInView(Find("Theatre_12")));
     }
 
+    [Fact]
+    public void A_free_page_further_down_is_in_view_again_too()
+    {
+        Open(MenuState.FreeContentMenu);
+        var pages = Find("FreeContent").GetBelow<PageList>()!;
+        pages.ScrollRect.positionIndex = 10;
+        test.Step(2);
+        string last = pages.ScrollRect.Content!.Object.Children.Last(IsInView).Name;
+        ColourAndComeBack(last);
+        Assert.True(IsInView(Find(last)));
+    }
+
     void Open(MenuState? state)
     {
         if (state != null)

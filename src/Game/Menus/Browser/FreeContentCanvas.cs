@@ -13,6 +13,9 @@ public sealed class FreeContentCanvas : HubScreen
     public Texture _decorateHivernSprite = null!;
     public Texture _decorateMaelisSprite = null!;
 
+    /// <summary>The place at which the list opens the next time: after colouring the child goes on where it was.</summary>
+    public int firstItem { get; set; }
+
     public override void ShowMenu(float transitionTime)
     {
         base.ShowMenu(transitionTime);
@@ -24,7 +27,7 @@ public sealed class FreeContentCanvas : HubScreen
     {
         if (!page.IsColoringLocked)
         {
-            WayToColouring.Open(page, MenuState.FreeContentMenu);
+            WayToColouring.Open(page, MenuState.FreeContentMenu, new MainColoringPageMenuBroadcast { coloringPageIndex = pages.IndexToComeBackTo(button) });
         }
     }
 
@@ -34,6 +37,8 @@ public sealed class FreeContentCanvas : HubScreen
         if (IsActive)
         {
             pages.Show(free, OnColoringButton, Tiles());
+            pages.ScrollRect.positionIndex = firstItem;
+            firstItem = 0;
         }
     }
 

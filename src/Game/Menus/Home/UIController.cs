@@ -179,6 +179,7 @@ public sealed class UIController : CanvasController
         {
             _mainMenuCanvas.SetupFilters(grid.ipFilter, grid.characterFilter, grid.brandFilter, grid.coloringPageIndex);
         }
+        _mainMenuCanvas._freeContentCanvas.firstItem = state == MenuState.FreeContentMenu ? grid?.coloringPageIndex ?? 0 : 0;
         ShowMenu(state ?? MenuState.IntroPlayScreen);
     }
 
