@@ -14,6 +14,7 @@ public static class ShadowPictures
     {
         var alpha = new AlphaGrid(picture, 160);
         float cell = alpha.Cell * unit, width = picture.Width * unit, high = MathF.Min(picture.Height * unit, Highest);
+        float ends = picture.Height * unit > Highest ? 2.5f : float.PositiveInfinity;      // a tall tree's shadow runs out, so that nobody sees where it is cut off
         var place = Area.Between(new Vector2(-width / 2 - Margin, CardShadow.Forward * high - Margin), new Vector2(width / 2 + CardShadow.Right * high + Margin, Margin));
         Vector2[] disc = [.. Enumerable.Range(0, 40).Select(i => MathF.Sqrt((i + .5f) / 40) * new Vector2(MathF.Cos(i * 2.39996f), MathF.Sin(i * 2.39996f)))];
         byte[] values = new byte[Columns * Rows];
@@ -29,7 +30,7 @@ public static class ShadowPictures
                     float y = (z + spot.Y * blur) / CardShadow.Forward;
                     cast += y >= 0 ? CardAt(x + spot.X * blur - CardShadow.Right * y, y) : 0;
                 }
-                cast *= MathF.Max(0, 1 - .72f * from / high) / disc.Length;
+                cast *= MathF.Max(0, 1 - .72f * from / high) * Math.Clamp(ends * (1 - from / high), 0, 1) / disc.Length;
                 float rim = MathF.Min(1, MathF.Min(MathF.Min(column, Columns - 1 - column) / 5f, MathF.Min(row, Rows - 1 - row) / 3f));
                 float touch = contact * MathF.Exp(-(z / .075f) * (z / .075f));
                 values[row * Columns + column] = (byte)(255 * MathF.Min(1, MathF.Max(cast * .62f, touch) * rim));
