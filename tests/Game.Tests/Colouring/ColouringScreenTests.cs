@@ -19,8 +19,8 @@ public sealed class ColouringScreenTests : IDisposable
     /// <summary>Stands in for a playset: it reads no records, so they can be looked at.</summary>
     const string Opener = "ShowRoom";
 
-    /// <summary>Places on the page: in the face, and on the ground beside the figure.</summary>
-    static readonly Vector2 Face = new(.5f, .55f), Ground = new(.1f, .8f);
+    /// <summary>Places on the page: in the face, on the ground beside the figure, and off its edge.</summary>
+    static readonly Vector2 Face = new(.5f, .55f), Ground = new(.1f, .8f), Table = new(-.08f, .5f);
 
     readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, TestApp.BuiltIn);
     readonly TestScreen window;
@@ -126,6 +126,7 @@ public sealed class ColouringScreenTests : IDisposable
 
     [Theory]
     [InlineData("", false)]
+    [InlineData("FillBucket Table Stamp Table", false)]
     [InlineData("Face Undo", true)]
     public void Back_saves_only_a_page_that_was_touched(string taps, bool saves)
     {
@@ -354,7 +355,7 @@ public sealed class ColouringScreenTests : IDisposable
     {
         foreach (string name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            var place = name == "Face" ? OnScreen(Face) : name == "Ground" ? OnScreen(Ground) : App.Screen.PlaceOf(App.Scenes.FindObject(name)!);
+            var place = name == "Face" ? OnScreen(Face) : name == "Ground" ? OnScreen(Ground) : name == "Table" ? OnScreen(Table) : App.Screen.PlaceOf(App.Scenes.FindObject(name)!);
             App.Touches.Down(0, place);
             test.Step();
             App.Touches.Up(0, place);

@@ -14,6 +14,9 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
     /// <summary>A longer stroke would take too long to draw again. The finger has to be put down anew.</summary>
     const int maxBrushCost = 6500;
 
+    /// <summary>With what is put down whole a finger may miss the page by a little. Further out it means the table.</summary>
+    static readonly Area page = new Area(0, 0, 1, 1).Grow(.03f);
+
     readonly List<PointData> touchPosBuffer = [];
     readonly SmoothPath path = new();
 
@@ -138,7 +141,8 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
 
     ILayer? Begin()
     {
-        var layer = manager.CreateDrawLayer();
+        bool isOnTable = manager.SelectedLayerData.layerType is LayerType.FillTool or LayerType.Stamp && touchPosBuffer is [var first, ..] && !page.Contains(first.tc);
+        var layer = isOnTable ? null : manager.CreateDrawLayer();
         if (layer != null)
         {
             manager.AddLayerToUndo(layer);
