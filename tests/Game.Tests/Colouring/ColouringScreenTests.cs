@@ -124,6 +124,19 @@ public sealed class ColouringScreenTests : IDisposable
         Color At(Vector2 place) => page.GetPixel((int)(place.X * page.Width), (int)(place.Y * page.Height));
     }
 
+    [Fact]
+    public void The_usual_keys_undo_and_redo()
+    {
+        Open();
+        Tap("Face");
+        foreach (var (key, shift, canUndo) in new[] { (Key.Z, false, false), (Key.Z, true, true), (Key.Z, false, false), (Key.Y, false, true) })
+        {
+            App.Keys.Press(key, control: true, shift);
+            test.Step(2);
+            Assert.Equal((canUndo, !canUndo), (Engine.CanUndo, Engine.CanRedo));
+        }
+    }
+
     [Theory]
     [InlineData("", false)]
     [InlineData("FillBucket Table Stamp Table", false)]

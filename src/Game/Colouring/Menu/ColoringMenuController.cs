@@ -116,12 +116,30 @@ public sealed partial class ColoringMenuController : MenuController
     {
         undoButton.Interactable = paintingManager.CanUndo;
         redoButton.Interactable = paintingManager.CanRedo;
+        if (App.Keys.Control)
+        {
+            HearShortcuts(App.Keys.WasPressed(Key.Z), App.Keys.WasPressed(Key.Y));
+        }
     }
 
     internal void SetColorInTheLines(bool on)
     {
         paintingManager.ColorInTheLines = on && !scannedPictureLayout;
         colorInTheLinesToggle.SetSilently(paintingManager.ColorInTheLines);
+    }
+
+    /// <summary>For the grown-up at the keyboard. With Shift the first one means the second.</summary>
+    void HearShortcuts(bool undo, bool redo)
+    {
+        redo |= undo && App.Keys.Shift;
+        if (redo && paintingManager.CanRedo)
+        {
+            OnRedoButton();
+        }
+        else if (undo && !redo && paintingManager.CanUndo)
+        {
+            OnUndoButton();
+        }
     }
 
     void PlayPanelSound(bool isShow) => audio?.PlaySFX(isShow ? Painting_Panel_Open : Painting_Panel_Close);
