@@ -198,6 +198,12 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_PEN_PROXIMITY_OUT:
                 app.Touches.Cancel(PenId);
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11:
+                if (!e.key.repeat)
+                {
+                    ToggleFullscreen();
+                }
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when !e.key.repeat || KeyOf(e.key.key) is Key.Backspace or Key.Delete or Key.Left or Key.Right:
                 app.Keys.Press(KeyOf(e.key.key), (e.key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0, (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
                 break;
@@ -227,6 +233,9 @@ public sealed unsafe class Window : IDisposable
                 break;
         }
     }
+
+    /// <summary>Covers the screen, with nothing round it that a child could hit by mistake, or becomes a window again.</summary>
+    void ToggleFullscreen() => SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
 
     void ReadSize()
     {
