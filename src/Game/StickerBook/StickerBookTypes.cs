@@ -9,6 +9,7 @@ public static class StickerBookTypes
 {
     public static TypeRegistry AddStickerBook(this TypeRegistry types) => types
         .Add<CameraMovement>()
+        .Add<CastleDweller>()
         .Add<CastlePanelPresenter>()
         .Add<CloseupView>()
         .Add<FogController>()
