@@ -1,6 +1,7 @@
 using Engine;
 using Orvane;
 using Orvane.DressUp;
+using Orvane.Menus;
 using Orvane.UI;
 using Tests;
 using Wrenfield.Messaging;
@@ -66,7 +67,7 @@ public sealed class ChooserTests : IDisposable
             }
             else
             {
-                var place = test.App.Screen.PlaceOf(test.App.Scenes.FindAll<DressUpPortalButton>()[int.Parse(step)].Object);
+                var place = test.App.Screen.PlaceOf(test.App.Scenes.FindAll<Component>().Where(button => button is DressUpPortalButton or DressUpCharacterCircleIcon).ElementAt(int.Parse(step)).Object);
                 test.App.Touches.Down(0, place);
                 test.Step();
                 test.App.Touches.Up(0, place);

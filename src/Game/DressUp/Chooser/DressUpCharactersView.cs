@@ -1,8 +1,10 @@
+using Orvane.Data;
+using Orvane.Menus;
 using static Orvane.DressUp.DressUpSelectMenuController;
 
 namespace Orvane.DressUp;
 
-/// <summary>The characters of a theme.</summary>
+/// <summary>The characters of a theme. The first tap on one whose clothes are not on this machine fetches them.</summary>
 public sealed class DressUpCharactersView : ChooserView
 {
     public override void ShowMenu(float transitionTime)
@@ -13,11 +15,10 @@ public sealed class DressUpCharactersView : ChooserView
         for (int i = 0; i < characters.Count; i++)
         {
             int character = i;
-            portraits[i].Get<DressUpPortalButton>()!.Init(characters[i].CharacterCircleIcon, () => Choose(() =>
-            {
-                dressupMainMenu.CharacterIndex = character;
-                dressupMainMenu.CharactersViewNext();
-            }));
+            var body = OrvaneDataService.Instance.GetStickerData(characters[i].Characters.FirstOrDefault()?.ColoringImagePath ?? "");
+            var portrait = portraits[i].Get<DressUpCharacterCircleIcon>()!;
+            portrait.Show(characters[i].CharacterCircleIcon, body is { IsAssetBundle: true } ? body.AssetBundleName : null);
+            portrait.OnTapAction = () => OnTapped(portrait, character);
         }
     }
 
@@ -25,5 +26,19 @@ public sealed class DressUpCharactersView : ChooserView
     {
         dressupMainMenu.ThemeIndex = -1;
         dressupMainMenu.ShowSubMenu(DressUpSubView.Theme);
+    }
+
+    void OnTapped(DressUpCharacterCircleIcon portrait, int character)
+    {
+        if (!portrait.IsThere)
+        {
+            portrait.Download();
+            return;
+        }
+        Choose(() =>
+        {
+            dressupMainMenu.CharacterIndex = character;
+            dressupMainMenu.CharactersViewNext();
+        });
     }
 }

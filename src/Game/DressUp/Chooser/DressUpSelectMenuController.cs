@@ -28,6 +28,8 @@ public sealed class DressUpSelectMenuController : MenuController
     /// <summary>The body's place among all entries of the dress-up menu.</summary>
     public int CharacterVariantIndex { get; set; } = -1;
 
+    DressKind kind;
+
     static AnalyticsService? Analytics => ServiceContainer.GetService<AnalyticsService>();
     static DressUpTemplateGroups Catalogue => DressUpTemplateGroups.GetDressUpTemplateGroups();
 
@@ -42,7 +44,7 @@ public sealed class DressUpSelectMenuController : MenuController
         var message = MessagingManagerHelper.TryGetMessageAndClear<DressupMenuBroadcast>(DressupMenuBroadcast.channel);
         if (message != null)
         {
-            (ThemeIndex, CharacterIndex, CharacterVariantIndex) = (message.ThemeIndex, message.CharacterIndex, message.CharacterVariantIndex);
+            (ThemeIndex, CharacterIndex, CharacterVariantIndex, kind) = (message.ThemeIndex, message.CharacterIndex, message.CharacterVariantIndex, (DressKind)message.kind);
         }
         ShowSubMenu(message == null ? DressUpSubView.Theme : DressUpSubView.Clothes);
     }
@@ -63,7 +65,9 @@ public sealed class DressUpSelectMenuController : MenuController
                 break;
             case DressUpSubView.Clothes when GetCurrentDressUpCharacterVariant() is { } variant:
                 clothesMenu.ShowMenu(0);
-                clothesMenu.Init(variant, DressupMenuBroadcast.Of(CharacterVariantIndex));
+                var message = DressupMenuBroadcast.Of(CharacterVariantIndex);
+                message.kind = (int)kind;
+                clothesMenu.Init(variant, message);
                 break;
         }
     }
@@ -86,30 +90,22 @@ public sealed class DressUpSelectMenuController : MenuController
         {
             return;
         }
-        if (OrvaneDataService.Instance.GetStickerData(body.ColoringImagePath) is { IsAssetBundle: true } page)
-        {
-            WayToContent.Open(page.AssetBundleName, Show, failed: () => ShowSubMenu(DressUpSubView.Characters));
-        }
-        else
-        {
-            Show();
-        }
-
-        void Show()
-        {
-            CharacterVariantIndex = OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.dressUpCharacterVariant == body);
-            ShowSubMenu(DressUpSubView.Clothes);
-        }
+        CharacterVariantIndex = OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.dressUpCharacterVariant == body);
+        ShowSubMenu(DressUpSubView.Clothes);
     }
 
     /// <summary>From the clothes.</summary>
     public void BackToSelectCharacter()
     {
         clothesMenu.HideMenu(0);
+        RestDressKind();
         (ThemeIndex, CharacterIndex, _) = Catalogue.SearchIndexByStickerId(GetCurrentDressUpCharacterVariant()?.ColoringImagePath ?? "");
         CharacterVariantIndex = -1;
         ShowSubMenu(GetCurrentDressUpCharacter() is { Characters.Count: > 1 } ? DressUpSubView.CharacterVariant : DressUpSubView.Characters);
     }
+
+    /// <summary>The next one is shown clothes first.</summary>
+    public void RestDressKind() => kind = DressKind.cloth;
 
     public override void BackButton() => canvasController.OnBack();
 

@@ -15,16 +15,32 @@ public sealed class DressUpCharacterCircleIcon : Component
     public int VarientIndex { get; set; } = -1;
     public Action? OnTapAction { get; set; }
 
+    /// <summary>Its clothes come with the program.</summary>
+    public bool IsFree { get; private set; }
+
+    /// <summary>Its clothes are on this machine.</summary>
+    public bool IsThere => IsFree || download.CheckAssetBundleOnDevice();
+
     /// <summary>Shows the character, under tissue paper while its clothes are not there yet.</summary>
     /// <param name="bundle">Where they are; null when they come with the program.</param>
     public void Show(Texture? picture, string? bundle)
     {
         CharacterIcon.Texture = picture;
-        download.Object.ActiveSelf = bundle != null;
+        IsFree = bundle == null;
+        download.Object.ActiveSelf = !IsFree;
         if (bundle != null)
         {
             download.CutLike(picture);
             download.SetDownloadAssetBundleName(bundle, hasAddonScene: false);
+        }
+    }
+
+    /// <summary>Fetches its clothes while it shows how far they are.</summary>
+    public void Download()
+    {
+        if (!IsFree)
+        {
+            download.DoDownload(null, null);
         }
     }
 
