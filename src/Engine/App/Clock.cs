@@ -38,6 +38,9 @@ public sealed class Clock(TimeProvider provider)
     /// <summary>Seconds on the wall between the last two pictures: more than a step's on a machine that can't keep up.</summary>
     public float FrameSeconds { get; set; } = StepSeconds;
 
+    /// <summary>Seconds of work in the last frame, and those of them that went into its picture. Zeros where nobody draws.</summary>
+    public (float All, float Drawing) FrameWork { get; set; }
+
     /// <summary>Seconds on the wall since the start, also while the program stands still.</summary>
     public double RealTime => provider.GetElapsedTime(start).TotalSeconds;
 

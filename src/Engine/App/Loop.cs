@@ -21,6 +21,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     /// <summary>When the next step is due, and when something last came in, was drawn or sounded different.</summary>
     double next, lastStir;
     bool drawn;
+    double drawing;
 
     public void Run()
     {
@@ -40,7 +41,9 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
             double now = app.Clock.RealTime;
             trace?.BeginFrame();
             (app.Clock.FrameSeconds, last, drawn) = (drawn ? (float)(now - last) : Clock.StepSeconds, now, false);
+            drawing = 0;
             MakeDueSteps(now, atRest, draw);
+            app.Clock.FrameWork = ((float)(app.Clock.RealTime - now), (float)drawing);
             trace?.EndFrame(app.Touches.Current is [{ Phase: FingerPhase.Moved }], drawn);
             if (options.Screenshot != null && app.Clock.Uptime >= options.After && script is not { IsRunning: true })
             {
@@ -108,9 +111,11 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
 
     void Draw()
     {
+        double start = app.Clock.RealTime;
         if (drawn = display.Draw())
         {
             window.Swap();
         }
+        drawing += app.Clock.RealTime - start;
     }
 }

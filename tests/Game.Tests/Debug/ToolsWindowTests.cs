@@ -62,7 +62,9 @@ public sealed class ToolsWindowTests : IDisposable
         test.Step(2);
         Row("IsOn").GetBelow<Toggle>()!.IsOn = true;
         Row("Glow").Find("Input/ColorField/Red")!.Get<Slider>()!.Value = 1;
-        Assert.Equal((7, true, new Color(1, .456f, .789f, .5f)), (kettle.water, kettle.IsOn, kettle.Glow));
+        Assert.Equal("#FF8000FF", Row("Paint").GetBelow<TextInput>()!.Value);
+        Row("Paint").Find("Input/ColorField/Blue")!.Get<Slider>()!.Value = .5f;
+        Assert.Equal((7, true, new Color(1, .456f, .789f, .5f), new Color32(255, 128, 128)), (kettle.water, kettle.IsOn, kettle.Glow, kettle.Paint));
         var pour = Row("Pour");
         pour.Find("Arguments/into")!.GetBelow<TextInput>()!.Select();
         test.App.Keys.Type("cup");
@@ -143,6 +145,9 @@ public sealed class ToolsWindowTests : IDisposable
 
         [UpdateOften]
         public Color Glow = new(.123f, .456f, .789f, .5f);
+
+        [UpdateOften]
+        public Color32 Paint = new(255, 128, 0);
 
         [UpdateOften]
         public List<string> Cups = [];

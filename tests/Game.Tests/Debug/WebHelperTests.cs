@@ -40,9 +40,13 @@ public class WebHelperTests
     {
         using var test = new TestApp();
         var monitor = FpsMonitor.Create();
-        Assert.Equal(float.MaxValue, monitor.GetSnapshot().Min);
+        Assert.Equal((float.MaxValue, float.NegativeInfinity), (monitor.GetSnapshot().Min, monitor.GetSnapshot().MaxCpuTimeMs));
+        test.App.Clock.FrameWork = (.02f, .015f);
+        test.Step();
+        test.App.Clock.FrameWork = (.01f, .001f);
         test.Step(200);
         var snapshot = monitor.GetSnapshot();
         Assert.Equal((60, 60, 0, 2), (MathF.Round(snapshot.Mean), MathF.Round(snapshot.Min), MathF.Round(snapshot.StandardDeviation), MathF.Round(snapshot.SnapshotTime)));
+        Assert.Equal((10, 9, 1), (MathF.Round(snapshot.MaxCpuTimeMs), MathF.Round(snapshot.MaxCpuMainThreadTimeMs), MathF.Round(snapshot.MaxCpuRenderTimeMs)));
     }
 }

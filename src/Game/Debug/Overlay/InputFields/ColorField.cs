@@ -19,13 +19,17 @@ public sealed class ColorField : BaseInputField
         hexValue.IsReadOnly = true;
         foreach (var slider in (Slider[])[red, green, blue, alpha])
         {
-            slider.Changed.Add(_ => Set(new Color(red.Value, green.Value, blue.Value, fixedAlphaValue ?? alpha.Value)));
+            slider.Changed.Add(_ =>
+            {
+                var color = new Color(red.Value, green.Value, blue.Value, fixedAlphaValue ?? alpha.Value);
+                Set(ValueModel.ValueType == typeof(Color32) ? (object)(Color32)color : color);
+            });
         }
     }
 
     protected override bool TryBindValueModel()
     {
-        if (ValueModel.ValueType != typeof(Color))
+        if (ValueModel.ValueType != typeof(Color) && ValueModel.ValueType != typeof(Color32))
         {
             return false;
         }
@@ -37,17 +41,18 @@ public sealed class ColorField : BaseInputField
 
     public override void UpdateDisplayValue()
     {
-        if (ValueModel.GetValue() is not Color color)
+        Color color;
+        switch (ValueModel.GetValue())
         {
-            return;
+            case Color fine: color = fine; break;
+            case Color32 bytes: color = bytes; break;
+            default: return;
         }
         preview.Color = color;
         red.SetSilently(color.R);
         green.SetSilently(color.G);
         blue.SetSilently(color.B);
         alpha.SetSilently(color.A);
-        hexValue.Value = $"#{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}{Byte(color.A):X2}";
-
-        static int Byte(float channel) => (int)MathF.Round(Math.Clamp(channel, 0, 1) * 255);
+        hexValue.Value = ((Color32)color).ToString();
     }
 }
