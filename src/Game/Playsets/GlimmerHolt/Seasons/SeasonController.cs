@@ -8,8 +8,8 @@ public sealed class SeasonController : Component
 {
     public enum SwitchType { Material = 0, ParticleSystem = 1 }
 
-    const string sznPath = "Data/glimmer_holt/Seasons/", TemplatePath = "Templates/glimmer_holt/Seasonal/",
-        MaterialPath = "Materials/glimmer_holt/Seasonal/", ParticlePath = "Templates/glimmer_holt/Particles/SeasonalParticles/";
+    const string Root = "Core/IPs/glimmer_holt/Pack1/Playsets/glimmer_holt/", sznPath = Root + "Seasons/", TemplatePath = Root + "Templates/Seasonal/",
+        MaterialPath = Root + "Materials/Seasonal/", ParticlePath = Root + "Templates/Particles/SeasonalParticles/";
 
     /// <summary>The first day of each season, as a day of the year.</summary>
     static readonly (int Day, string Season)[] sznDates = [(0, "Winter"), (45, "Spring"), (292, "Fall"), (347, "Winter")];
