@@ -131,9 +131,9 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
 
     public void OnKindListed(DressKind kind)
     {
-        if (kind == DressKind.cloth)
+        if (kind == DressKind.cloth && AudioService is { IsVOPlaying: false })
         {
-            AudioService?.PlaySystemVO(ClothesLine);
+            AudioService.PlaySystemVO(ClothesLine);
         }
     }
 

@@ -177,23 +177,29 @@ public sealed partial class KitchenController
         }
     }
 
+    /// <summary>The eater has a say first, and then what was eaten: magic has a sound of its own.</summary>
     /// <param name="isEaten">The child hasn't taken the eater away meanwhile.</param>
     void Judge(DishObject dish, bool isEaten)
     {
-        if (isEaten && dish.IsStinky)
-        {
-            Puff(bad: true, dish.Transform.WorldPosition);
-        }
-        else if (dish.modifier == DishModifier.None || (isEaten && dish.modifier == DishModifier.Magical))
-        {
-            Puff(bad: false, dish.Transform.WorldPosition);
-        }
+        var place = dish.Transform.WorldPosition;
         if (dish.modifier >= DishModifier.Spooky)
         {
             munchSFX.Play("stinky");
+            if (isEaten && dish.IsStinky)
+            {
+                Puff(bad: true, place);
+            }
             return;
         }
-        munchSFX.Play(dish.modifier == DishModifier.Magical ? "success_magic" : "success");
+        if (isEaten || dish.modifier == DishModifier.None)
+        {
+            munchSFX.Play("success");
+            Puff(bad: false, place);
+        }
+        if (dish.modifier == DishModifier.Magical)
+        {
+            munchSFX.Play("success_magic");
+        }
         munchSFX.Play("success_cheer");
     }
 
