@@ -37,7 +37,7 @@ public sealed class AnnouncementsService(IRemoteContentEndpoint endpoint, IGuidC
 
     static Dictionary<string, IHeadline> HeadlinesOf(SerializedFeed feed, string id) =>
         Array.Find(feed.Headlines, headline => headline.Id == id) is { } written
-            ? written.LocalizedTexts.ToDictionary(text => text.Language.ToLowerInvariant(), IHeadline (text) => new Headline(text.Text, written.Color)) : [];
+            ? written.LocalizedTexts.ToDictionary(text => text.Language.ToLowerInvariant(), IHeadline (text) => new Headline(text.Text ?? "", written.Color ?? "")) : [];
 
     sealed record Headline(string Text, string Color) : IHeadline;
 }

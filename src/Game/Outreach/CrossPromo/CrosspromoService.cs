@@ -61,7 +61,7 @@ public sealed class CrosspromoService : ICrosspromoService
     Product ToProduct(SerializedProduct written)
     {
         string url = written.CustomUrl is { Length: > 0 } custom ? custom : platform.GetStoreUrl(written);
-        return new Product(written.Name, platform.GetCorrectBundleId(written), IconOf(written.Icon), IconOf(written.SmallIcon), written.InPreorder, written.HasPromotionalOffer,
+        return new Product(written.Name ?? "", platform.GetCorrectBundleId(written), IconOf(written.Icon), IconOf(written.SmallIcon), written.InPreorder, written.HasPromotionalOffer,
             written.Priority, url, written.PromotionalUrl is { Length: > 0 } promotional ? promotional : url);
     }
 

@@ -54,7 +54,7 @@ public sealed class AnnouncementsPanel : Component, IHardwareButtonListener
         if (isFocused && viewController.HostAppInterface.GetHeadline(announcement) is { } found)
         {
             headline.Value = found.Text;
-            headline.Color = Color.TryParse(found.Color, out var color) ? color : headline.Color;
+            headline.Color = HtmlColor.TryParse(found.Color, out var color) ? color : headline.Color;
         }
     }
 }
