@@ -2,6 +2,7 @@ using System.Reflection;
 using Engine;
 using Orvane;
 using Orvane.Playset;
+using Orvane.UI;
 
 namespace Game.Tests.Playset;
 
@@ -74,7 +75,9 @@ public sealed class RoomDoorTests
         visit.Tap("KitchenDoor/Sign");      // too soon to close it again
         visit.Seconds(2.5);
         Assert.NotNull(visit.App.Scenes.FindObject("KitchenRoom"));
-        visit.App.Scenes.Find<PlaysetCanvasController>()!.OnBack();
+        var screen = visit.App.Scenes.Find<PlaysetCanvasController>()!;
+        screen.ShowMenu(UIMenuStates.MenuState.PlaysetStickerSelectMenu, immediate: true);      // as after colouring
+        screen.OnBack();
         visit.Seconds(2.5);
         Assert.Null(visit.App.Scenes.FindObject("KitchenRoom"));
         Assert.Equal("kitchen", visit.App.Scenes.Active.Name);

@@ -42,20 +42,22 @@ public sealed class HoltHuntTests
         }).OfType<string>());
     }
 
-    [Fact]
-    public void What_a_season_brings_stays_outside_of_an_open_room()
+    [Theory]
+    [InlineData("Fall")]
+    [InlineData("Winter")]
+    public void What_a_season_brings_stays_outside_of_an_open_room(string season)
     {
         using var visit = Opened("2026-04-20");
         var door = visit.App.Scenes.Find<KitchenRoomAddonController>()!;
         door.OnChangeFocus();
         visit.Seconds(3);
-        visit.App.Scenes.Find<SeasonController>()!.SwitchSeasonAtRuntime("Fall");
+        visit.App.Scenes.Find<SeasonController>()!.SwitchSeasonAtRuntime(season);
         visit.Seconds(.5);
-        var pot = visit["Fireplace/Pot/Kettle"].Get<Renderer>()!;
-        Assert.False(pot.Enabled);
+        Renderer[] brought = [.. visit.App.Scenes.FindAll<SeasonPack>().SelectMany(pack => pack.Object.GetAllBelow<Renderer>())];
+        Assert.DoesNotContain(brought, thing => thing.Enabled);
         door.OnChangeFocus();
         visit.Seconds(3);
-        Assert.True(pot.Enabled);
+        Assert.All(brought, thing => Assert.True(thing.Enabled));
     }
 
     [Fact]

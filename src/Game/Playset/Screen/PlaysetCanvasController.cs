@@ -67,7 +67,7 @@ public sealed class PlaysetCanvasController : CanvasController
     {
         switch (currentState)
         {
-            case MenuState.PlaysetMenu or MenuState.FreeContentMenu when _addons.Find(addon => addon.IsInFocus) is { } room:
+            case MenuState.PlaysetMenu or MenuState.FreeContentMenu or MenuState.PlaysetStickerSelectMenu when _addons.Find(addon => addon.IsInFocus) is { } room:
                 room.OnChangeFocus();
                 break;
             case MenuState.PlaysetMenu or MenuState.FreeContentMenu or MenuState.PlaysetStickerSelectMenu:
