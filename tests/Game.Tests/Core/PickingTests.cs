@@ -104,6 +104,21 @@ public sealed class PickingTests : IDisposable
     }
 
     [Fact]
+    public void Fingers_reach_through_an_empty_seat_but_not_through_a_wall()
+    {
+        var seat = new SceneObject("seat");
+        seat.Transform.Position = new Vector3(2, 2, -2);
+        seat.Add(new BoxCollider { Size = new Vector3(3, 3, 1) });
+        seat.Add<SlotInteractable>();
+        Stroke(Left, Left);
+        Assert.Equal(["press left", "release left", "tap left"], heard);
+        seat.Get<SlotInteractable>()!.Destroy();
+        test.Step();
+        Stroke(Left, Left);
+        Assert.Equal(3, heard.Count);
+    }
+
+    [Fact]
     public void The_wheel_presses_nothing()
     {
         test.App.Mouse.Move(Left);

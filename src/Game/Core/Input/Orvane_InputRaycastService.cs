@@ -6,6 +6,9 @@ namespace Orvane.Inputs;
 /// <summary>The worlds' way to pick: each finger holds its own object from its press to its release, and what the interface covers is out of reach.</summary>
 public sealed class Orvane_InputRaycastService(IInputGestureService gestures) : InputRaycastService(gestures)
 {
+    /// <summary>So far behind the front of what it reaches through a ray goes on.</summary>
+    const float Skin = .001f;
+
     /// <summary>What each finger holds.</summary>
     readonly Dictionary<int, SceneObject> currentObjects = [];
 
@@ -45,17 +48,31 @@ public sealed class Orvane_InputRaycastService(IInputGestureService gestures) : 
 
     protected override bool Pick(Ray ray, out RayHit hit)
     {
-        if (!base.Pick(ray, out hit))
+        if (!Meet(ray, hittableLayers, out hit))
         {
             return false;
         }
         if (hit.Object.Get<IOrvaneRaycastTarget>()?.IsLastResort(hit.Collider) == true
-            && App.Current.Physics.Raycast(ray, rayLength, hittableLayers & ~(1 << hit.Collider.Layer), out var behind)
+            && Meet(ray, hittableLayers & ~(1 << hit.Collider.Layer), out var behind)
             && behind.Object.Get<IOrvaneRaycastTarget>()?.IsLastResort(behind.Collider) == false)
         {
             hit = behind;
         }
         return true;
+    }
+
+    static bool Meet(Ray ray, int layers, out RayHit hit)
+    {
+        var rest = ray;
+        while (App.Current.Physics.Raycast(rest, rayLength, layers, out hit))
+        {
+            if (hit.Object.Get<IReachedThrough>() == null || hit.Object.Get<IOrvaneRaycastTarget>() != null)
+            {
+                return true;
+            }
+            rest = new Ray(hit.Point + ray.Direction * Skin, ray.Direction);
+        }
+        return false;
     }
 
     protected override void OnPressed(TouchInfo touch)

@@ -1,9 +1,10 @@
 using System.Numerics;
+using Orvane.Inputs;
 
 namespace Orvane.Playset;
 
 /// <summary>A spot that holds one sticker: a seat, a bed, a tray. The sticker takes its place, turn and size from it.</summary>
-public interface ISlotInteractable
+public interface ISlotInteractable : IReachedThrough
 {
     Collider? CollisionMesh { get; }
 
