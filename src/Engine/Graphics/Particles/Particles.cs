@@ -162,6 +162,16 @@ public sealed class Particles : Renderer
 
     IEnumerable<Particles> Below(bool children) => children ? Object.GetAllBelow<Particles>().Where(p => p != this) : [];
 
+    /// <summary>All of it a while later: a rocket and its stars keep their distance.</summary>
+    public void PlayAfter(float seconds)
+    {
+        foreach (var part in Below(true).Prepend(this))
+        {
+            part.Begin();
+            part.delay += seconds;
+        }
+    }
+
     void Begin()
     {
         random = new Random(Seed != 0 ? Seed : App.Random.Next());

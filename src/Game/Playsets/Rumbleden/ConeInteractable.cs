@@ -30,8 +30,7 @@ public sealed class ConeInteractable : TiltReaction
     {
         base.Begin();
         float delay = App.Random.NextSingle() * tiltTime * .75f;
-        particles.Delay = delay;
-        particles.Play();
+        particles.PlayAfter(delay);
         coneAudio?.PlayAudio(delay, delay + SecondsToBang);
     }
 }

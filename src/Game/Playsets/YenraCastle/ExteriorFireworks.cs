@@ -3,7 +3,7 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.YenraCastle;
 
-/// <summary>Lets volleys of rockets rise by themselves while their part of the sky is seen and the camera is far enough away.</summary>
+/// <summary>Lets volleys of rockets rise by themselves while some of their sky is seen and the camera is far enough away. Its collider is that sky.</summary>
 public sealed class ExteriorFireworks : Component
 {
     const string missileExplosionKey = "sfx_firework_background";
@@ -15,24 +15,21 @@ public sealed class ExteriorFireworks : Component
     public float minFovThreshold = 25;
     public Particles[] missiles = [];
 
+    Bounds thisBounds;
     bool isPlaying;
     AudioSourceAsset? audioAsset;
 
     protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
 
+    protected override void OnBegin() => thisBounds = Object.Get<Collider>()!.Bounds;
+
     protected override void OnPhysicsTick()
     {
-        if (!isPlaying && ServiceContainer.GetService<CameraController>() is { } camera && IsInView(camera.thisCamera)
+        if (!isPlaying && ServiceContainer.GetService<CameraController>() is { } camera && camera.thisCamera.Sees(thisBounds)
             && camera.bounds.GetFovForPosition(camera.Transform.Position) > minFovThreshold)
         {
             StartRoutine(Volley());
         }
-    }
-
-    bool IsInView(Camera camera)
-    {
-        var place = camera.WorldToScreen(Transform.WorldPosition);
-        return App.Screen.SafeArea.Contains(new(place.X, place.Y));
     }
 
     IEnumerator Volley()
@@ -41,9 +38,9 @@ public sealed class ExteriorFireworks : Component
         yield return Wait.Seconds(float.Lerp(minWaitFireworks, maxWaitFireworks, App.Random.NextSingle()));
         foreach (var missile in missiles)
         {
-            missile.Delay = LongestDelay * App.Random.NextSingle();
-            missile.Play();
-            StartRoutine(Burst(missile.Delay + SecondsToBurst));
+            float delay = LongestDelay * App.Random.NextSingle();
+            missile.PlayAfter(delay);
+            StartRoutine(Burst(delay + SecondsToBurst));
         }
         yield return Wait.Seconds(SecondsOfAVolley);
         isPlaying = false;

@@ -36,12 +36,8 @@ public sealed class ExteriorFireworks : TriggerableObject
         foreach (var missile in missiles)
         {
             float delay = LongestDelay * App.Random.NextSingle();
-            foreach (var part in missile.Object.GetAllBelow<Particles>())
-            {
-                part.Delay = part.Preset.Delay + delay;
-            }
             StartRoutine(PlayAudioAfterDelay(delay + SecondsToBurst, missileExplosionKey));
-            missile.Play();
+            missile.PlayAfter(delay);
         }
     }
 
