@@ -7,7 +7,7 @@ public abstract class RewardPathFollower : PathFollowerController
 
     public void Initialize() => doFollowPath = false;
 
-    public void DoPath(Action callback) => (onPathEndCallBack, doFollowPath) = (callback, true);
+    public virtual void DoPath(Action callback) => (onPathEndCallBack, doFollowPath) = (callback, true);
 
     protected override void OnPathEnd()
     {

@@ -19,7 +19,8 @@ public sealed class RiverStickerOutlineManager : Component, IInteractable
     /// <summary>Of a ripple in one step, for a sticker two units wide.</summary>
     public float emmisisonProbability;
 
-    readonly Collider[] colliders = new Collider[maxOutlineCount];
+    /// <summary>Each sticker has two: its own and the larger shape by which fingers find it.</summary>
+    readonly Collider[] colliders = new Collider[2 * maxOutlineCount];
     readonly RiverStickerOutline[] outlines = new RiverStickerOutline[maxOutlineCount];
     Transform rippleParticleTransform = null!;
     int shown;
@@ -40,9 +41,9 @@ public sealed class RiverStickerOutlineManager : Component, IInteractable
         int found = App.Physics.OverlapBox(centre, halfExtents, Quaternion.Identity, (int)LayerMaskIds.LayerMask.STICKER, colliders), wet = 0;
         foreach (var collider in colliders.AsSpan(0, found))
         {
-            if (collider.Object.Get<StickerController>() == null)
+            if (collider.Object.Get<StickerController>() == null || wet == maxOutlineCount)
             {
-                continue;       // the larger shape by which fingers find the sticker
+                continue;
             }
             var bounds = collider.Bounds;
             outlines[wet++].UpdateForBounds(bounds);
