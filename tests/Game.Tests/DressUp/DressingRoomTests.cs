@@ -77,6 +77,15 @@ public sealed class DressingRoomTests : IDisposable
     }
 
     [Fact]
+    public void Who_turns_to_another_window_has_the_outfit_kept()
+    {
+        Enter();
+        Do("Card_raincoat_1");
+        App.SetFocus(false);
+        test.Until(() => Kept?.ClothesIdx == 7);
+    }
+
+    [Fact]
     public void A_coat_comes_back_from_colouring_in_its_new_colours_and_the_other_copy_stays_white()
     {
         Enter();

@@ -40,6 +40,9 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     /// <summary>The outfit isn't the one that was kept last.</summary>
     bool isChanged;
 
+    /// <summary>The latest one, which may still be under way.</summary>
+    Task<bool> saving = Task.FromResult(true);
+
     enum DressUpState
     {
         /// <summary>Until all pictures are there nothing can be kept: a sticker of a bare character would replace the child's.</summary>
@@ -203,9 +206,18 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
     }
 
-    public Task SaveWork() => state == DressUpState.Open && isChanged ? Save() : Task.CompletedTask;
+    public Task SaveWork() => state == DressUpState.Open && isChanged ? Save() : saving;
 
     protected override void OnActivate() => App.Closing += SaveWork;
+
+    /// <summary>Who turns to another window may never come back.</summary>
+    protected override void OnFocusChanged(bool focused)
+    {
+        if (!focused)
+        {
+            SaveWork();
+        }
+    }
 
     protected override void OnDeactivate()
     {
@@ -239,7 +251,9 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         foreground.ShowChosen();
     }
 
-    async Task<bool> Save()
+    Task<bool> Save() => saving = KeepOutfit();
+
+    async Task<bool> KeepOutfit()
     {
         state = DressUpState.Saving;
         await characterGroup.Loading;
