@@ -60,7 +60,11 @@ public sealed class WardrobeTests
     [Fact]
     public void What_lacks_something_is_named()
     {
-        var body = new DressUpCharacterVariant { Caps = { Thing("hat", 1), new() { id = "crown" } }, ExItem = { new() { id = "hand", ColoringImagePath = "hand" } } };
+        var body = new DressUpCharacterVariant
+        {
+            characterName = "doll", ColoringImagePath = Doll, BackgroundImageName = "nursery", ModelHeight = 2,
+            Caps = { Thing("hat", 1), new() { id = "crown" } }, ExItem = { new() { id = "hand", ColoringImagePath = "hand" } },
+        };
         Assert.False(body.IsValid(out var messages));
         Assert.Equal(["Caps - crown is invalid", "ExItem - hand is invalid"], messages);
         Assert.False(toys.IsValid(out messages));
