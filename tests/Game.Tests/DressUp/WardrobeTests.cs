@@ -62,8 +62,12 @@ public sealed class WardrobeTests
     {
         var body = new DressUpCharacterVariant
         {
-            characterName = "doll", ColoringImagePath = Doll, BackgroundImageName = "nursery", ModelHeight = 2,
-            Caps = { Thing("hat", 1), new() { id = "crown" } }, ExItem = { new() { id = "hand", ColoringImagePath = "hand" } },
+            characterName = "doll",
+            ColoringImagePath = Doll,
+            BackgroundImageName = "nursery",
+            ModelHeight = 2,
+            Caps = { Thing("hat", 1), new() { id = "crown" } },
+            ExItem = { new() { id = "hand", ColoringImagePath = "hand" } },
         };
         Assert.False(body.IsValid(out var messages));
         Assert.Equal(["Caps - crown is invalid", "ExItem - hand is invalid"], messages);
