@@ -59,6 +59,21 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal("<Meadow />", later.Read("fox"));
     }
 
+    [Fact]
+    public void What_a_child_waits_for_comes_before_newer_versions_of_what_is_here()
+    {
+        using (var first = Start())
+        {
+            Assert.Equal("came", first.Download("owl"));
+        }
+        host.Files[Utility.AssetBundlesVersionFileName] = new(StoreApp.ListOf(("fox", 1), ("owl", 2)));
+        host.Files["owl.tpa"] = host.Files["owl.tpa"] with { Sent = 10, Stalls = true };
+        using var app = new StoreApp(host, folder);
+        app.Test.Until(() => host.Asked.Count(question => question == "GET owl.tpa") == 2);
+        Assert.Equal("came", app.Download("fox"));
+        Assert.Equal("<Barn />", app.Read("owl"));
+    }
+
     public static TheoryData<string, string, string> Faults => new()
     {
         { "missing", "The server answered 404 - HTTP/1.1 404 Not Found", "ErrorGenericDownload" },

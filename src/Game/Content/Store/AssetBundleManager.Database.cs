@@ -186,7 +186,7 @@ public sealed partial class AssetBundleManager
         if (!_downloadList.Exists(request => request.Info.FileName == newer.FileName))
         {
             newer.state = AssetBundleState.DownloadPending;
-            _downloadList.Add(new AssetBundleDownloadRequest(newer, _ => InfoOf(newer.ToString())?.UpdateFrom(newer), null, ShowPopupErrors: false));
+            _downloadList.Add(new AssetBundleDownloadRequest(newer, _ => InfoOf(newer.ToString())?.UpdateFrom(newer), null, ShowPopupErrors: false, IsRenewal: true));
         }
     }
 

@@ -29,7 +29,7 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
 
     static AssetManager Assets => AssetManager.Instance;
 
-    /// <summary>Puts a bundle at the end of the queue, unless it is in there already.</summary>
+    /// <summary>Puts a bundle at the end of the queue, unless it is in there already. Newer versions of what is here wait for all others.</summary>
     /// <param name="onComplete">Hears the bundle's name.</param>
     /// <param name="onFail">Hears the bundle's name and the reason.</param>
     /// <param name="showPopupErrors">Tells the user too when it fails.</param>
@@ -43,7 +43,13 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
             }
             Log(LogType.Info, $"Adding [{info}] to download queue");
             info.state = AssetBundleState.DownloadPending;
-            _downloadList.Add(new AssetBundleDownloadRequest(info, onComplete, onFail, showPopupErrors));
+            int renewals = _downloadList.FindIndex(request => request.IsRenewal);
+            _downloadList.Insert(renewals < 0 ? _downloadList.Count : renewals, new AssetBundleDownloadRequest(info, onComplete, onFail, showPopupErrors));
+            if (_currentRequest is { IsRenewal: true } renewal)
+            {
+                ClearCurrentRequest();
+                Renew(renewal.Info);
+            }
         }
         try
         {
@@ -144,5 +150,5 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
     }
 
     /// <summary>One download after the other, and what a user waits for.</summary>
-    sealed record AssetBundleDownloadRequest(AssetBundleInfo Info, Action<string>? OnComplete, Action<string, string>? OnFail, bool ShowPopupErrors);
+    sealed record AssetBundleDownloadRequest(AssetBundleInfo Info, Action<string>? OnComplete, Action<string, string>? OnFail, bool ShowPopupErrors, bool IsRenewal = false);
 }
