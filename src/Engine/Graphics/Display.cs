@@ -10,8 +10,12 @@ public sealed class Display
     /// <summary>A screen or a world has come, and all its pictures with it: what their unpacking took isn't needed any more.</summary>
     const int ManyPixels = 1 << 22, FramesUntilRelease = 90;
 
+    /// <summary>The driver learns a new size only when one of the next pictures is shown, and then starts with a black one.</summary>
+    const int FramesUntilSizeIsKnown = 4;
+
     readonly App app;
     readonly GL gl;
+    int newSizeFrames;
 
     public Display(App app, GL gl)
     {
@@ -40,9 +44,10 @@ public sealed class Display
             Memory.Release();
         }
         var changed = app.Screen.TakeChanged();
-        if (resized)
+        newSizeFrames = resized ? FramesUntilSizeIsKnown : Math.Max(0, newSizeFrames - 1);
+        if (newSizeFrames > 0)
         {
-            app.Screen.Redraw();        // the driver learns the new size only when this picture is shown, and then starts with a black one
+            app.Screen.Redraw();
         }
         if (changed.Width <= 0 || changed.Height <= 0)
         {
