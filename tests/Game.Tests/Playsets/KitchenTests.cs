@@ -92,4 +92,33 @@ public sealed class KitchenTests
             Assert.True(Vector3.Distance(place, stickers.Single(s => s.Object.Parent == null).Transform.WorldPosition) < .05f);
         }
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_in_the_childs_hand_when_the_room_closes_stays_in_it(bool fromSlot)
+    {
+        using var visit = new Visit("kitchen");
+        visit.Seconds(3);
+        var touches = visit.App.Touches;
+        touches.Down(0, new Vector2(1270, 710));
+        visit.Step();
+        touches.Move(0, new Vector2(420, 300));
+        visit.Step();
+        var held = StickerFactory.CreateSticker(Yard.Zebra, new PointerEvent { Id = 0, Position = new Vector2(420, 300) })!;
+        if (fromSlot)
+        {
+            held.InteractableController.SnapToInteractable(visit["KitchenRoom/Table/Seat2/Slot"], playSound: false);
+            held.InteractableController.RestOnInteractable();
+            held.InteractableController.RemoveFromInteractable();
+        }
+        var door = visit["KitchenDoor"].Get<KitchenRoomAddonController>()!;
+        door.OnChangeFocus();
+        visit.Seconds(2.5);
+        Assert.Empty(visit.App.Scenes.FindAll<StickerController>());
+        touches.Up(0, new Vector2(420, 300));
+        door.OnChangeFocus();
+        visit.Seconds(2.5);
+        Assert.Single(visit.App.Scenes.FindAll<StickerController>());
+    }
 }

@@ -81,6 +81,8 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
             return null;
         }
         Connect(sticker);
+        sticker.Room = null;        // rooms give nothing away: the child has gone into one while the prize was on its way
+        PlaysetAddonService.Current?.GetCurrentAddonController()?.KeepOutside(sticker.Object);
         CustomizablePlaysetStickerController.SetupCustomizableSticker(sticker);
         return sticker;
     }
@@ -107,11 +109,8 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         return place == room || place?.EndsWith('>' + room) == true;
     }
 
-    public static List<StickerController> InRoom(string room)
-    {
-        PlaysetSaveUnit[] units = [.. Save.stickers, .. Save.props];
-        return App.Current.Scenes.FindAll<StickerController>(inactive: true).FindAll(sticker => IsIn(room, sticker.SaveData, units));
-    }
+    /// <summary>Also whoever is in the child's hand, and has no place yet.</summary>
+    public static List<StickerController> InRoom(string room) => App.Current.Scenes.FindAll<StickerController>(inactive: true).FindAll(sticker => sticker.Room == room);
 
     void Place(PlaysetSaveUnit[] units, IEnumerable<ISlotInteractable> slots)
     {

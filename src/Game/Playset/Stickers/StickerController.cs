@@ -17,8 +17,8 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
 
     const float BadgeRadius = .33f;
 
-    /// <summary>The add-on room in which it was made: it stays there.</summary>
-    readonly string? room = PlaysetAddonService.Current?.GetCurrentAddonController()?.RoomName;
+    /// <summary>The add-on room in which it was made: it stays there. Its entry names the room in place of a slot.</summary>
+    internal string? Room { get; set; } = PlaysetAddonService.Current?.GetCurrentAddonController()?.RoomName;
 
     /// <summary>Brings the sticker's id and its object.</summary>
     public Action<string, SceneObject>? onRemoved;
@@ -174,7 +174,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     {
         SaveData.position = goal ?? Transform.Position;
         SaveData.parentInstanceID = Carrier?.SaveData.instanceID;
-        SaveData.slotID = Carrier == null ? room : null;
+        SaveData.slotID = Carrier == null ? Room : null;
         SaveData.facingDirection = FlipController.currentDirection;
     }
 

@@ -55,7 +55,7 @@ public sealed class StickerInteractableController(StickerController sticker)
         SlotInteractable?.OnStickerRemoved();
         Take(null, Vector3.Zero, Vector3.Zero, Vector3.One);
         SystemSFX.Sticker_Pickup_Interactable.Play();
-        sticker.SaveData.slotID = null;
+        sticker.SaveData.slotID = sticker.Room;
         sticker.SaveData.position ??= PlacementSearch.NearestGround(sticker.Transform.WorldPosition);        // an entry with neither is not loaded again
     }
 
