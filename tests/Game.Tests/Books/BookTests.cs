@@ -90,6 +90,19 @@ public sealed class BookTests : IDisposable
     }
 
     [Fact]
+    public void The_room_makes_way_for_the_bar_whatever_the_window_becomes()
+    {
+        OpenRoom();
+        foreach (var size in (Vector2[])[new(1024, 768), new(1280, 720)])
+        {
+            App.Screen.Change(size);
+            test.Step(3);
+            var bar = Room.m_stickerBar.Object.Rect.ScreenArea;
+            Assert.InRange(Room.m_captureRect.ScreenArea.Max.X, bar.X * .9f, bar.X);
+        }
+    }
+
+    [Fact]
     public void A_room_is_full_with_thirty_stickers()
     {
         OpenRoom();

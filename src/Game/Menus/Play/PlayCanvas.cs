@@ -132,16 +132,17 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
         FitToScreen();
     }
 
-    /// <summary>Knows where the theatres stand only when they have been laid out.</summary>
+    /// <summary>A theatre or a book. Where they stand is known only when they have been laid out.</summary>
     IEnumerator ShowTheOnePlayedLast()
     {
         string last = App.Settings.GetText(SettingsStoreKeys.LastPlayset);
-        var button = _playsetButtons.Find(button => button.playsetID == last) ?? _playsetButtons[0];
+        var theatre = _playsetButtons.Find(button => button.playsetID == last) ?? _playsetButtons[0];
+        var item = _gridLayout.Object.GetAllBelow<StickerBookButton>().FirstOrDefault(book => book.themeName == last)?.Object ?? theatre.Object;
         mark ??= lastPlayedMark.Instantiate();
-        mark.SetParent(button.playsetImage.Object, keepWorld: false);
-        mark.ActiveSelf = button.IsHere;
+        mark.SetParent(item.Get<Button>()!.Face!.Object, keepWorld: false);
+        mark.ActiveSelf = item != theatre.Object || theatre.IsHere;
         yield return Wait.EndOfFrame;
-        _scrollRect.Object.Get<IdleSweep>()!.ShowItem(button.Object.SiblingIndex);
+        _scrollRect.Object.Get<IdleSweep>()!.ShowItem(item.SiblingIndex);
     }
 
     bool CanOpen(CarouselItemModel banner) => banner.ContentType switch

@@ -27,6 +27,7 @@ public static class WayToStickerBook
 
         void Enter()
         {
+            App.Current.Settings.Set(SettingsStoreKeys.LastPlayset, themeName);
             MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnState });
             WayOut.LeaveFor(Queue(themeName), music: "", fadeSeconds: 1);
         }

@@ -14,31 +14,26 @@ public sealed class RoomFrame : Component
     public SideBarPanel bar = null!;
     public RectTransform frame = null!;
 
-    bool madeWay;
+    /// <summary>What the frame was fitted to: whether the bar is open, its width and the window's.</summary>
+    (bool IsOpen, float BarWidth, float Width) seen;
 
-    protected override void OnActivate()
-    {
-        App.Screen.Resized += Fit;
-        Fit();
-    }
+    (bool IsOpen, float BarWidth, float Width) Room => (bar.IsOpen, bar.Object.Rect.Size.X, Object.Parent!.Rect.Size.X);
 
-    protected override void OnDeactivate() => App.Screen.Resized -= Fit;
+    protected override void OnActivate() => Fit(0);
 
     protected override void OnTick()
     {
-        if (madeWay != bar.IsOpen)
+        if (seen != Room)
         {
-            Fit(GrowSeconds);
+            Fit(seen.IsOpen != bar.IsOpen ? GrowSeconds : 0);
         }
     }
 
-    void Fit() => Fit(0);
-
     void Fit(float seconds)
     {
-        madeWay = bar.IsOpen;
-        float covered = madeWay ? bar.Object.Rect.Size.X : 0, width = Object.Parent!.Rect.Size.X - covered - (madeWay ? BesideOpenBar : BesideClosedBar);
-        float size = MathF.Min(width / frame.Size.X, madeWay ? 1 : Largest);
+        seen = Room;
+        float covered = seen.IsOpen ? seen.BarWidth : 0, width = seen.Width - covered - (seen.IsOpen ? BesideOpenBar : BesideClosedBar);
+        float size = MathF.Min(width / frame.Size.X, seen.IsOpen ? 1 : Largest);
         App.Tweens.Kill(Object.Rect);
         App.Tweens.Kill(frame);
         if (seconds == 0)
