@@ -73,6 +73,12 @@ public sealed class RoomCompletedPresenter : PanelPresenter
         }
     }
 
+    protected override void OnActivate() => App.Closing += KeepUnasked;
+    protected override void OnDeactivate() => App.Closing -= KeepUnasked;
+
+    /// <summary>The window is closed before the child has decided: as in the room, nothing is lost.</summary>
+    Task KeepUnasked() => stickerBookCanvasController.IsSaved ? Task.CompletedTask : StickerBookCommonFunc.SaveTexture(picture, stickerBookModel.themeName);
+
     /// <summary>After the last room comes the first one.</summary>
     void GoNextRoom()
     {
