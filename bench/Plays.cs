@@ -103,13 +103,14 @@ sealed class Plays(string program)
     }
 
     /// <summary>Every world by turns with the savanna, which is their measure.</summary>
-    public IEnumerable<Figure> Worlds() => Directory.GetFiles("content/playsets", "playset.xml", SearchOption.AllDirectories)
-        .Select(record => (Name: Path.GetFileName(Path.GetDirectoryName(record)!), Text: File.ReadAllText(record)))
-        .Where(world => world.Text.Contains("menuOrder=")).OrderBy(world => world.Name).SelectMany(world => World(world.Name, IdIn(world.Text)));
+    public IEnumerable<Figure> Worlds() => AllWorlds().SelectMany(world => World(world.Name, world.Id));
 
     public IEnumerable<Figure> Savanna() => World("kavuro", "kelvaru.Pack1.Playsets.kavuro");
 
-    static string IdIn(string record) => record.Split("playsetID=\"")[1].Split('"')[0];
+    static IEnumerable<(string Name, string Id)> AllWorlds() => Directory.GetFiles("content/playsets", "playset.xml", SearchOption.AllDirectories)
+        .Select(record => (Name: Path.GetFileName(Path.GetDirectoryName(record)!), Text: File.ReadAllText(record)))
+        .Where(world => world.Text.Contains("menuOrder=")).OrderBy(world => world.Name)
+        .Select(world => (world.Name, world.Text.Split("playsetID=\"")[1].Split('"')[0]));
 
     /// <summary>A child goes in from the play menu, where 30 stickers stand already.</summary>
     IEnumerable<Figure> World(string name, string id)
@@ -157,13 +158,22 @@ sealed class Plays(string program)
         yield return Figure.Milliseconds("download_slowest_frame", trace.Between(trace.TimeOf(Mark), trace.TimeOf(LastMark)).Max(frame => frame.Processor));
     }
 
-    /// <summary>Round after round of colouring and playing; the memory is read at the same place of a round.</summary>
+    /// <summary>Round after round through every activity and world; the memory is read at the same place of a round.</summary>
     public IEnumerable<Figure> Hour()
     {
-        string round = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "round.txt")) + $"+0 {Mark}\n";
-        using var session = new Session(program, Usual, "SCN_MainMenu", "0 wait PlayButton\n+2.5 click PlayButton\n" + string.Concat(Enumerable.Repeat(round, 1000)));
-        double early = MemoryAfter(minutes: 5), late = MemoryAfter(minutes: 60);
-        yield return new("hour_memory_after_5_minutes", early, "MB");
+        string round = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "round.txt")) + string.Concat(AllWorlds().Select(world => $"""
+            +1.5 click Theatre_{world.Name}
+            +0 wait PlayMenu/BackButton
+            +4 drag 990,230 800,400 450,520 in 1
+            +1 click 480,170
+            +0.5 drag 700,120 200,120 in 1
+            +1.5 key escape
+            +0 wait Theatre_{world.Name}
+
+            """)) + $"+1.5 click ColouringTab\n+1.5 wait GalleryButton\n+0 {Mark}\n";
+        using var session = new Session(program, Usual, "SCN_MainMenu", "0 wait PlayButton\n+2.5 click PlayButton\n" + string.Concat(Enumerable.Repeat(round, 100)));
+        double early = MemoryAfter(minutes: 0), late = MemoryAfter(minutes: 60);
+        yield return new("hour_memory_after_the_first_round", early, "MB");
         yield return new("hour_memory_at_the_end", late, "MB");
         yield return new("hour_memory_growth", (late / early - 1) * 100, "%");
 
