@@ -1,4 +1,5 @@
 // The face of a piece of card, with as much air before it as before its foot.
+#solid
 #include "Shaders/Light"
 #include "Shaders/Bend"
 uniform float _Air = -1.;       // share of the air before it; by its depth when below 0

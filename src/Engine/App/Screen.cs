@@ -9,7 +9,7 @@ public sealed class Screen
     const float DotsPerInch = 210;
 
     readonly List<(IScreenLayer Layer, int Order)> layers = [];
-    Area changed = new(0, 0, 1280, 720);
+    readonly ChangedAreas changed = new();
 
     public event Action? Resized;
 
@@ -73,17 +73,19 @@ public sealed class Screen
     }
 
     /// <summary>This part of the screen looks different from now on. It is drawn at the end of the step.</summary>
-    public void Redraw(Area area) => changed = changed.Union(area);
+    public void Redraw(Area area) => changed.Add(area);
 
-    public void Redraw() => changed = new Area(0, 0, Size.X, Size.Y);
+    public void Redraw() => changed.Add(new Area(0, 0, Size.X, Size.Y));
 
     /// <summary>All that changed since the last call, in whole pixels.</summary>
-    internal Area TakeChanged()
+    internal void TakeChanged(ChangedAreas taken)
     {
-        var taken = changed;
-        changed = default;
-        return taken.Width <= 0 || taken.Height <= 0 ? default
-            : Area.Between(Floor(taken.Min) - Vector2.One, Floor(taken.Max) + new Vector2(2)).Intersect(new Area(0, 0, Size.X, Size.Y));
+        taken.Clear();
+        foreach (var area in changed.All)
+        {
+            taken.Add(Area.Between(Floor(area.Min) - Vector2.One, Floor(area.Max) + new Vector2(2)).Intersect(new Area(0, 0, Size.X, Size.Y)));
+        }
+        changed.Clear();
 
         static Vector2 Floor(Vector2 v) => new(MathF.Floor(v.X), MathF.Floor(v.Y));
     }

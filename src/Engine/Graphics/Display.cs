@@ -15,6 +15,7 @@ public sealed class Display
 
     readonly App app;
     readonly GL gl;
+    readonly ChangedAreas changed = new();
     int newSizeFrames;
 
     public Display(App app, GL gl)
@@ -43,20 +44,29 @@ public sealed class Display
             Gpu.Unpacked = default;
             Memory.Release();
         }
-        var changed = app.Screen.TakeChanged();
+        app.Screen.TakeChanged(changed);
         newSizeFrames = resized ? FramesUntilSizeIsKnown : Math.Max(0, newSizeFrames - 1);
         if (newSizeFrames > 0)
         {
             app.Screen.Redraw();
         }
-        if (changed.Width <= 0 || changed.Height <= 0)
+        if (changed.IsEmpty)
         {
             return false;
         }
-        Gpu.Threads.Expect(changed.Width * changed.Height);
+        if (!Gpu.IsSoftware)        // only the software renderer keeps what it drew before, and only there is it worth the trouble
+        {
+            changed.Add(new Area(0, 0, app.Screen.Width, app.Screen.Height));
+        }
+        foreach (var area in changed.All)
+        {
+            Gpu.Threads.Expect(area.Width * area.Height);
+        }
         Gpu.Threads.EndFrame();
-        // Only the software renderer keeps what it drew before, and only there is it worth the trouble.
-        Draw(Gpu.IsSoftware ? changed : new Area(0, 0, app.Screen.Width, app.Screen.Height));
+        foreach (var area in changed.All)
+        {
+            Draw(area);
+        }
         return true;
     }
 

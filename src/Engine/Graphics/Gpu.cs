@@ -145,5 +145,8 @@ public sealed class Gpu
 
         /// <summary>A ground was drawn, with the shadows of all that stands on it.</summary>
         public bool HasGround;
+
+        /// <summary>What is solid was drawn before.</summary>
+        public bool HasSolid;
     }
 }

@@ -21,6 +21,7 @@ public sealed class Mesh : IDisposable
 
     readonly int[] indices;
     readonly int[] slots;                   // where each one ends
+    readonly int solid;                     // where those begin that nothing shines through
     Vertex[] vertices;
     Gpu? owner;
     uint array, buffer, indexBuffer;
@@ -37,12 +38,15 @@ public sealed class Mesh : IDisposable
             this.slots[i] = all.Count;
         }
         indices = [.. all];
+        solid = indices.Length;
         Measure();
     }
 
-    Mesh(Vertex[] vertices, int[] indices, int[] slots)
+    /// <param name="slots">Where each one ends.</param>
+    /// <param name="solid">From here on nothing shines through where the picture is opaque. These triangles end the last slot, or lie behind it and repeat a part of it.</param>
+    internal Mesh(Vertex[] vertices, int[] indices, int[] slots, int solid)
     {
-        (this.vertices, this.indices, this.slots) = (vertices, indices, slots);
+        (this.vertices, this.indices, this.slots, this.solid) = (vertices, indices, slots, solid);
         Measure();
     }
 
@@ -58,6 +62,12 @@ public sealed class Mesh : IDisposable
     internal Vector2 PictureSize { get; private set; }
     public bool IsAlive { get; private set; } = true;
 
+    /// <summary>Has it a part that hides all behind it?</summary>
+    internal bool HasSolid => solid < indices.Length;
+
+    /// <summary>That part reaches up to the outline; otherwise it stays away from it.</summary>
+    internal bool IsCutOut => solid < slots[^1];
+
     /// <summary>Counts the changes, so that all who show it are drawn again.</summary>
     public int Version { get; private set; }
 
@@ -65,7 +75,7 @@ public sealed class Mesh : IDisposable
     public Span<Vertex> Vertices => vertices;
 
     /// <summary>Three corners for each triangle of all slots.</summary>
-    public ReadOnlySpan<int> Triangles => indices;
+    public ReadOnlySpan<int> Triangles => indices.AsSpan(0, slots[^1]);
     public ReadOnlySpan<int> TrianglesOf(int slot) => indices.AsSpan(StartOf(slot)..slots[slot]);
 
     /// <summary>An upright square round the middle, 1 wide, that shows a picture whole.</summary>
@@ -111,11 +121,14 @@ public sealed class Mesh : IDisposable
         }
         Vertex[] vertices = reader.ReadValues<Vertex>(reader.ReadInt32());
         int[] indices = reader.ReadValues<int>(reader.ReadInt32()), slots = reader.ReadValues<int>(reader.ReadInt32());
-        if (indices.Any(i => (uint)i >= vertices.Length) || slots.Prepend(0).Zip(slots.Append(indices.Length)).Any(slot => slot.First > slot.Second))
+        var shadow = reader.ReadBoolean() ? CardShadow.Read(reader) : null;
+        int solid = reader.BaseStream.Position < file.Length ? reader.ReadInt32() : indices.Length;     // packs from before have none
+        if (indices.Any(i => (uint)i >= vertices.Length) || slots.Prepend(0).Zip(slots.Append(indices.Length)).Any(slot => slot.First > slot.Second)
+            || slots.Length == 0 || solid < 0 || solid > indices.Length)
         {
             throw new InvalidDataException("a damaged mesh");       // the driver would read where it must not
         }
-        return new Mesh(vertices, indices, slots) { Shadow = reader.ReadBoolean() ? CardShadow.Read(reader) : null };
+        return new Mesh(vertices, indices, slots, solid) { Shadow = shadow };
     }
 
     public byte[] Encode()
@@ -128,6 +141,7 @@ public sealed class Mesh : IDisposable
         Write(slots);
         writer.Write(Shadow != null);
         Shadow?.Write(writer);
+        writer.Write(solid);
         return file.ToArray();
 
         void Write<T>(T[] values) where T : struct
@@ -145,7 +159,17 @@ public sealed class Mesh : IDisposable
     }
 
     /// <summary>Draws one slot, or all with one call, with whatever shader is in use.</summary>
-    internal unsafe void Draw(Gpu gpu, int slot)
+    /// <param name="withoutSolid">What <see cref="DrawSolid"/> draws is there already.</param>
+    internal void Draw(Gpu gpu, int slot, bool withoutSolid = false)
+    {
+        int end = slot < 0 ? slots[^1] : slots[slot];
+        Draw(gpu, slot < 0 ? 0 : StartOf(slot), withoutSolid ? Math.Min(end, solid) : end);
+    }
+
+    /// <param name="all">The material lets nothing shine through, whatever its picture is like.</param>
+    internal void DrawSolid(Gpu gpu, bool all) => Draw(gpu, all ? 0 : solid, all ? slots[^1] : indices.Length);
+
+    unsafe void Draw(Gpu gpu, int start, int end)
     {
         var gl = gpu.Gl;
         if (array == 0)
@@ -159,7 +183,6 @@ public sealed class Mesh : IDisposable
             gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
             gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, vertices, Version == 0 ? BufferUsageARB.StaticDraw : BufferUsageARB.StreamDraw);
         }
-        int start = slot < 0 ? 0 : StartOf(slot), end = slot < 0 ? indices.Length : slots[slot];
         if (end > start)
         {
             gl.DrawElements(PrimitiveType.Triangles, (uint)(end - start), DrawElementsType.UnsignedInt, (void*)(start * sizeof(int)));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Silk.NET.OpenGL;
 
 namespace Engine;
 
@@ -8,6 +9,11 @@ namespace Engine;
 /// </summary>
 public class MeshRenderer : Renderer
 {
+    /// <summary>In pixels.</summary>
+    const float SmallestToHide = 220;
+
+    static readonly int mainTexture = Properties.IdOf("_MainTex");
+
     public Mesh? Mesh { get; set; }
 
     /// <summary>Shown in place of the materials' main textures.</summary>
@@ -50,6 +56,23 @@ public class MeshRenderer : Renderer
         return mesh.PictureSize * scale * camera.PixelsOfUnit(Bounds) / MathF.Max(turn, .5f);
     }
 
+    protected internal override void DrawSolid(Gpu gpu, Camera camera)
+    {
+        if (HidesMore(camera))
+        {
+            Materials[^1].Use(gpu, Picture, Overrides, Paint, SpanOf(camera)).SetPlace(gpu, Transform.World, Mesh!.Bounds.Size);
+            gpu.Gl.Disable(EnableCap.Blend);
+            Mesh.DrawSolid(gpu, all: IsWhollySolid);
+        }
+    }
+
+    /// <summary>Its material lets nothing shine through, whatever the picture is like.</summary>
+    bool IsWhollySolid => Materials is [{ Shader.Blend: BlendMode.None }];
+
+    /// <summary>Small cards hide little, and their soft rim would reach into what counts as opaque.</summary>
+    protected virtual bool HidesMore(Camera camera) => Mesh is { IsAlive: true, HasSolid: true } mesh && IsSolid && !Overrides.Find(mainTexture, out _)
+        && (mesh.IsCutOut || MathF.Max(Bounds.Size.X, Bounds.Size.Y) * camera.PixelsOfUnit(Bounds) >= SmallestToHide);
+
     protected internal override void Draw(Gpu gpu, Camera camera)
     {
         if (Mesh is not { IsAlive: true } mesh)
@@ -66,24 +89,28 @@ public class MeshRenderer : Renderer
         }
         gpu.Quads.Flush();
         var span = SpanOf(camera);
+        bool withoutSolid = gpu.Frame.HasSolid && HidesMore(camera);
         if (Materials.Length <= 1)
         {
-            Draw(gpu, mesh, Shared ?? gpu.Plain, -1, span);
+            if (!withoutSolid || !IsWhollySolid)
+            {
+                Draw(gpu, mesh, Shared ?? gpu.Plain, -1, span, withoutSolid);
+            }
             return;
         }
         for (int slot = FirstSlot; slot < mesh.SlotCount; slot++)
         {
-            Draw(gpu, mesh, Materials[Math.Min(slot, Materials.Length - 1)], slot, span);
+            Draw(gpu, mesh, Materials[Math.Min(slot, Materials.Length - 1)], slot, span, withoutSolid);
         }
     }
 
-    void Draw(Gpu gpu, Mesh mesh, Material material, int slot, Vector2 span)
+    void Draw(Gpu gpu, Mesh mesh, Material material, int slot, Vector2 span, bool withoutSolid)
     {
         if (slot >= 0 && mesh.TrianglesOf(slot).IsEmpty)
         {
             return;
         }
         material.Use(gpu, Picture, Overrides, Paint, span).SetPlace(gpu, Transform.World, mesh.Bounds.Size);
-        mesh.Draw(gpu, slot);
+        mesh.Draw(gpu, slot, withoutSolid);
     }
 }

@@ -100,6 +100,18 @@ public sealed class QuadBatch
         (count, span) = (0, default);
     }
 
+    /// <summary>A part (0 to 1) of a picture, in the place of what was there. The driver could stretch it too, but compiles its shader for that in every run; ours it keeps on disk.</summary>
+    /// <param name="size">Of the place that the whole picture would fill.</param>
+    internal void AddReplica(Texture picture, Area part, Vector2 size)
+    {
+        var corners = Add(gpu.Replica, picture);
+        for (int i = 0; i < 4; i++)
+        {
+            var corner = part.Min + part.Size * new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            corners[i] = new QuadVertex(new Vector3(corner * size, 0), corner, uint.MaxValue);
+        }
+    }
+
     /// <summary>The texture that is painted on. It wants to know where.</summary>
     internal RenderTexture? Painted { get; set; }
 

@@ -10,7 +10,7 @@ namespace Engine;
 public sealed class RenderTexture : Texture
 {
     readonly Gpu gpu;
-    uint frame;
+    uint frame, depth;
     Area changed;
     int changedFrom;
     long changedIn;
@@ -21,6 +21,9 @@ public sealed class RenderTexture : Texture
         Filter = TextureFilter.Linear;
         KeepPixels = false;
     }
+
+    /// <summary>It also remembers what hides what. To be said before the first drawing.</summary>
+    internal bool HasDepth { get; init; }
 
     public void Begin()
     {
@@ -103,15 +106,6 @@ public sealed class RenderTexture : Texture
         End();
     }
 
-    /// <summary>Covers the screen, as far as that is being drawn.</summary>
-    internal void Show()
-    {
-        var (screen, bottom) = (gpu.ScreenSize, gpu.ScreenBottom);
-        gpu.Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
-        gpu.Gl.BlitFramebuffer(0, 0, Width, Height, 0, bottom, (int)screen.X, bottom + (int)screen.Y, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
-        gpu.BindScreen();
-    }
-
     internal override Area ChangedSince(int version) => version == Version ? default : version >= changedFrom ? changed : new Area(0, 0, 1, 1);
 
     /// <summary>All parts that change within one frame add up, so that those who show the picture need to look only once a frame.</summary>
@@ -130,9 +124,13 @@ public sealed class RenderTexture : Texture
         base.Free();
         if (frame != 0)
         {
-            uint gone = frame;
-            frame = 0;
-            gpu.Release(gl => gl.DeleteFramebuffer(gone));
+            uint gone = frame, goneDepth = depth;
+            (frame, depth) = (0, 0);
+            gpu.Release(gl =>
+            {
+                gl.DeleteFramebuffer(gone);
+                gl.DeleteRenderbuffer(goneDepth);
+            });
         }
     }
 
@@ -147,16 +145,7 @@ public sealed class RenderTexture : Texture
         gpu.EndReading();
     }
 
-    /// <summary>The driver could, but it compiles its shader for that in every run; ours it keeps on disk.</summary>
-    void Stretch(Texture source, Area part)
-    {
-        var corners = gpu.Quads.Add(gpu.Replica, source);
-        for (int i = 0; i < 4; i++)
-        {
-            var corner = part.Min + part.Size * new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
-            corners[i] = new QuadVertex(new Vector3(corner, 0), corner, uint.MaxValue);
-        }
-    }
+    void Stretch(Texture source, Area part) => gpu.Quads.AddReplica(source, part, Vector2.One);
 
     internal void Bind()
     {
@@ -167,6 +156,12 @@ public sealed class RenderTexture : Texture
             Bind(gpu);
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame = gl.GenFramebuffer());
             gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Handle, 0);
+            if (HasDepth)
+            {
+                gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth = gl.GenRenderbuffer());
+                gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent16, (uint)Width, (uint)Height);
+                gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
+            }
             gl.Disable(EnableCap.ScissorTest);
             gl.ClearColor(0, 0, 0, 0);
             gl.Clear(ClearBufferMask.ColorBufferBit);

@@ -81,6 +81,12 @@ public abstract class Renderer : Component
 
     protected internal abstract void Draw(Gpu gpu, Camera camera);
 
+    /// <summary>Draws only what nothing can be seen through, or a part of that. It comes first, from near to far, and spares all that it hides.</summary>
+    protected internal virtual void DrawSolid(Gpu gpu, Camera camera) { }
+
+    /// <summary>Does it hide what lies behind it wherever its picture is opaque?</summary>
+    internal bool IsSolid => materials.Length > 0 && materials[^1].Shader.IsSolid && Opacity >= 1;
+
     /// <summary>Nothing behind it can be seen in this part of the camera's picture, and so nothing behind it is drawn.</summary>
     protected internal virtual bool Hides(Camera camera, Area area) => false;
 

@@ -62,7 +62,7 @@ sealed class SceneRenderer(App app)
         {
             if (view.Camera.Mask.Has(renderer.Object.Layer))
             {
-                view.Changed = view.Changed.Union(Camera.PictureAreaOf(part, view.Matrix, view.Size));
+                view.Changed.Add(Camera.PictureAreaOf(part, view.Matrix, view.Size));
             }
         }
     }
@@ -111,10 +111,10 @@ sealed class SceneRenderer(App app)
         bool painted = false;
         foreach (var view in views)
         {
-            if (view.Camera.Target is { IsAlive: true } && view.Changed.Width > 0)
+            if (view.Camera.Target is { IsAlive: true } && !view.Changed.IsEmpty)
             {
-                Draw(gpu, view.Camera, view.Changed);
-                view.Changed = default;
+                Draw(gpu, view.Camera, view.Changed.Whole);
+                view.Changed.Clear();
                 painted = true;
             }
         }
@@ -124,14 +124,17 @@ sealed class SceneRenderer(App app)
         }
         foreach (var view in views)
         {
-            if (view.Camera.Target == null && view.Changed.Width > 0)
+            if (view.Camera.Target == null && !view.Changed.IsEmpty)
             {
                 if (view.Camera.Effect != null)         // who knows where it moves things to
                 {
-                    view.Changed = new Area(0, 0, view.Size.X, view.Size.Y);
+                    view.Changed.Add(new Area(0, 0, view.Size.X, view.Size.Y));
                 }
-                app.Screen.Redraw(view.Camera.IsInset ? view.Changed : app.Ui.Uncovered(view.Changed));
-                view.Changed = default;
+                foreach (var area in view.Changed.All)
+                {
+                    app.Screen.Redraw(view.Camera.IsInset ? area : app.Ui.Uncovered(area));
+                }
+                view.Changed.Clear();
             }
         }
     }
@@ -166,7 +169,7 @@ sealed class SceneRenderer(App app)
             }
             else if (view.Camera is { Target: null, IsInset: false })
             {
-                DrawInto(gpu, view.Camera, area, view.Camera.PictureSize);
+                DrawInto(gpu, view.Camera, area, view.Camera.PictureSize, gpu.IsSoftware && gpu.Sheet == null && ShowsStage(view.Camera));
             }
         }
     }
@@ -210,6 +213,19 @@ sealed class SceneRenderer(App app)
         }
     }
 
+    /// <summary>Such a scene has many cards, one behind the other.</summary>
+    bool ShowsStage(Camera camera)
+    {
+        foreach (var renderer in renderers)
+        {
+            if (renderer is Ground or Room && camera.Mask.Has(renderer.Object.Layer))
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
     /// <summary>Draws with fewer pixels than the screen has, and stretches the picture.</summary>
     void DrawCoarsely(Gpu gpu, Camera camera, Area area)
     {
@@ -218,24 +234,26 @@ sealed class SceneRenderer(App app)
         if (coarse?.Size != size)
         {
             coarse?.Dispose();
-            coarse = new RenderTexture(gpu, (int)size.X, (int)size.Y);
+            coarse = new RenderTexture(gpu, (int)size.X, (int)size.Y) { HasDepth = true };
         }
         coarse.Begin();
         gpu.Quads.Painted = null;
         var part = new Area(area.X * detail, area.Y * detail, area.Width * detail, area.Height * detail).Grow(2);
-        DrawInto(gpu, camera, part.Intersect(new Area(0, 0, size.X, size.Y)), size);
+        DrawInto(gpu, camera, part.Intersect(new Area(0, 0, size.X, size.Y)), size, hasDepth: true);
         coarse.End();
-        coarse.Show();
+        gpu.Quads.Begin(Display.Flat(app.Screen.Size), area);
+        gpu.Quads.AddReplica(coarse, new Area(0, 0, 1, 1), app.Screen.Size);
+        gpu.Quads.Flush();
     }
 
-    void DrawInto(Gpu gpu, Camera camera, Area area, Vector2 size)
+    void DrawInto(Gpu gpu, Camera camera, Area area, Vector2 size, bool hasDepth = false)
     {
         var gl = gpu.Gl;
         var matrix = camera.ViewProjection;
         gpu.Frame.Eye = camera.Eye;
         gpu.Frame.Air = camera.Air;
         gpu.Frame.Haze = new Vector2(camera.AirFrom, 1 / (camera.AirTo - camera.AirFrom));
-        gpu.Frame.HasGround = false;
+        (gpu.Frame.HasGround, gpu.Frame.HasSolid) = (false, hasDepth);
         gpu.Frame.Pixel = new Vector2(2) / size;
         gpu.Quads.Begin(matrix, area);
         if ((camera.Background ?? (camera.Effect != null ? Color.Clear : null)) is { } background)
@@ -245,8 +263,17 @@ sealed class SceneRenderer(App app)
         }
         Queue(camera, matrix, size, area);
         gl.FrontFace(camera.Mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(queue))
+        if (hasDepth)
         {
+            DrawSolid(gpu, camera);
+        }
+        for (int i = 0; i < queue.Count; i++)
+        {
+            var item = queue[i];
+            if (hasDepth)
+            {
+                SetDepth(gl, i);
+            }
             if (item.Piece < 0)
             {
                 item.Renderer.Draw(gpu, camera);
@@ -258,6 +285,34 @@ sealed class SceneRenderer(App app)
         }
         app.Ui.Draw(gpu.Quads, camera);
         gpu.Quads.Flush();
+        gl.Disable(EnableCap.DepthTest);
+    }
+
+    /// <summary>Draws what nothing shines through from near to far, so that each pixel is painted once, and all that follows is cut off behind it.</summary>
+    void DrawSolid(Gpu gpu, Camera camera)
+    {
+        var gl = gpu.Gl;
+        gl.Enable(EnableCap.DepthTest);
+        gl.DepthFunc(DepthFunction.Less);
+        gl.DepthMask(true);
+        gl.ClearDepth(1);
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+        for (int i = queue.Count - 1; i >= 0; i--)
+        {
+            if (queue[i].Piece <= 0)
+            {
+                SetDepth(gl, i);
+                queue[i].Renderer.DrawSolid(gpu, camera);
+            }
+        }
+        gl.DepthMask(false);
+    }
+
+    /// <summary>Not the place in the world counts but that in the order of drawing: cards lie flat on each other.</summary>
+    static void SetDepth(GL gl, int place)
+    {
+        double depth = 1 - (place + 1) / 65536.0;
+        gl.DepthRange(depth, depth);
     }
 
     /// <summary>Puts what is to be drawn into its order.</summary>
@@ -318,7 +373,7 @@ sealed class SceneRenderer(App app)
         public Camera Camera => camera;
         public Matrix4x4 Matrix { get; private set; }
         public Vector2 Size { get; private set; }
-        public Area Changed { get; set; }
+        public ChangedAreas Changed { get; } = new();
         public Matrix4x4 Watched { get; private set; }
 
         /// <returns>Whether it looks elsewhere than a step ago.</returns>
@@ -338,7 +393,8 @@ sealed class SceneRenderer(App app)
             if (matrix != Matrix || size != Size || now != look)
             {
                 (Matrix, Size, look) = (matrix, size, now);
-                Changed = new Area(0, 0, size.X, size.Y);
+                Changed.Clear();
+                Changed.Add(new Area(0, 0, size.X, size.Y));
             }
         }
     }

@@ -12,6 +12,7 @@ public enum BlendMode { Premultiplied, Alpha, Add, None }
 /// changes how it mixes with what is there; without it colours are premultiplied. Its uniforms are the properties that materials can set.
 /// #include "Shaders/Light" lays in a text that several share. "#when LIT _TorchLight ..." makes a second program, with LIT defined, that is
 /// used while one of these properties isn't 0: what is rarely seen then costs nothing at other times. There can be several such lines.
+/// "#solid" promises that the result is as opaque as the picture, so that nothing behind it has to be drawn.
 /// </summary>
 public sealed partial class Shader
 {
@@ -89,16 +90,20 @@ public sealed partial class Shader
         }
         string head = text[..(v < 0 ? f : v)];
         Blend = BlendLine().Match(head) is { Success: true } blend ? Enum.Parse<BlendMode>(blend.Groups[1].Value, ignoreCase: true) : BlendMode.Premultiplied;
+        IsSolid = Blend == BlendMode.None || SolidLine().IsMatch(head);
         extras = [.. WhenLine().Matches(head).Select(when => (when.Groups[1].Value, when.Groups[2].Value.Split(' ').Select(Properties.IdOf).ToArray()))];
         programs = new ShaderProgram?[1 << extras.Length];
         string tinted = Blend == BlendMode.Premultiplied ? "#define tinted vec4(_Color.rgb * _Color.a, _Color.a)\n" : "#define tinted _Color\n";
-        head = Head + tinted + WhenLine().Replace(BlendLine().Replace(head, ""), "");
+        head = Head + tinted + WhenLine().Replace(SolidLine().Replace(BlendLine().Replace(head, ""), ""), "");
         vertex = head + VertexHead + "out" + Passed.Replace("{0}", "out") + (v < 0 ? UsualVertex : text[(v + "#vertex".Length)..f]);
         fragment = head + "in" + Passed.Replace("{0}", "in") + "out vec4 result;\n" + text[(f + "#fragment".Length)..];
     }
 
     public string Name { get; }
     public BlendMode Blend { get; }
+
+    /// <summary>Nothing can be seen through it where its picture is opaque.</summary>
+    internal bool IsSolid { get; }
 
     /// <summary>Is there a property of this name?</summary>
     public bool Has(string property) => property == "_Alpha" || Regex.IsMatch(vertex + fragment, $@"^\s*uniform [^;]*\b{Regex.Escape(property)}\b", RegexOptions.Multiline);
@@ -175,6 +180,9 @@ public sealed partial class Shader
 
     [GeneratedRegex(@"^#blend\s+(\w+)\s*$", RegexOptions.Multiline)]
     private static partial Regex BlendLine();
+
+    [GeneratedRegex(@"^#solid\s*$", RegexOptions.Multiline)]
+    private static partial Regex SolidLine();
 
     [GeneratedRegex(@"^#when\s+(\w+)\s+([\w ]+?)\s*$", RegexOptions.Multiline)]
     private static partial Regex WhenLine();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using SkiaSharp;
 using Tests;
 
 namespace EngineTests;
@@ -164,6 +165,41 @@ public sealed class ScreenDrawingTests : IDisposable
             added.Color = color;
             return added;
         }
+    }
+
+    [Fact]
+    public void A_stage_on_which_hidden_things_are_left_out_looks_as_if_all_were_drawn()
+    {
+        var random = new Random(3);
+        var eye = new SceneObject("Camera").Add<Camera>();
+        (eye.Background, eye.Transform.Position, eye.Transform.Rotation) = (Color.White, new Vector3(0, 1, -6), new Vector3(4, 0, 0));
+        var shader = new Shader("Paper", "#solid\n#fragment\nvoid main() { result = texture(_MainTex, uv) * tint; }");
+        var floor = new SceneObject("Floor").Add<Ground>();
+        (floor.Materials, floor.Transform.Position) = ([new Material(shader)], new Vector3(0, 0, 6));
+        using var ring = new SKBitmap(new SKImageInfo(256, 256, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(ring))
+        {
+            using var pen = new SKPaint { IsStroke = true, StrokeWidth = 60, Color = SKColors.White };
+            canvas.Clear(SKColors.Transparent);
+            canvas.DrawCircle(128, 128, 90, pen);
+        }
+        var cut = new CardCut(2, 1, .03f).Make(ring);
+        for (int i = 0; i < 40; i++)
+        {
+            var card = new SceneObject($"Ring {i}").Add<MeshRenderer>();
+            (card.Mesh, card.Materials) = (cut, [new Material(shader)]);
+            card.Transform.Position = new Vector3(random.NextSingle() * 6 - 3, random.NextSingle(), random.NextSingle() * 5);
+            card.Overrides.Set("_Color", Squares.Tint(random).WithAlpha(i % 4 == 0 ? .5f : 1));
+            card.Order = i % 10 == 0 ? 1 : 0;
+        }
+        screen.Display.Draw();
+        byte[] drawn = screen.Read();
+
+        string file = Path.Combine(test.App.DataFolder, "whole.png");
+        screen.Display.SavePicture(file, 1, 1);     // a sheet of its own knows nothing of depth
+        var whole = Texture.Decode(File.ReadAllBytes(file));
+        Assert.InRange(drawn.Zip(whole.Pixels.ToArray(), (a, b) => Math.Abs(a - b)).Max(), 0, 2);
+        Assert.True(drawn.Distinct().Count() > 50, "nothing was drawn");
     }
 
     void AssertWhole()

@@ -7,6 +7,20 @@ static class ParticleDrawing
 {
     const float BackTone = .82f;
 
+    /// <summary>Its height now.</summary>
+    public static float SizeOf(in Particle particle, ParticlePreset preset) => particle.Size * (preset.Sizes?.Evaluate(particle.Age / particle.Lifetime) ?? 1);
+
+    /// <summary>How far the picture of a particle reaches to each side, for each unit of its height. Upright cameras see those that never turn as they are.</summary>
+    public static Vector3 ReachOf(ParticlePreset preset)
+    {
+        float width = WidthOf(preset), around = MathF.Sqrt(width * width + 1) / 2;
+        bool turns = preset.Follows || preset.Angle != default || preset.Spin != default;
+        return turns ? new Vector3(around) : new Vector3(MathF.Max(width, 1) / 2, .55f, MathF.Max(width, 1) / 2);
+    }
+
+    /// <summary>For each unit of height.</summary>
+    static float WidthOf(ParticlePreset preset) => preset.Picture is { } picture ? picture.Width / (float)preset.Pictures / picture.Height : 1;
+
     public static void Draw(Gpu gpu, Camera camera, Particles effect, ReadOnlySpan<Particle> particles)
     {
         if (particles.IsEmpty)
@@ -17,11 +31,11 @@ static class ParticleDrawing
         var quads = gpu.Quads.Add(effect.Shared ?? preset.Material, preset.Picture, particles.Length, effect.Overrides.Entries.IsEmpty ? null : effect.Overrides);
         var world = preset.InWorld ? Matrix4x4.Identity : effect.Transform.World;
         Vector3 right = camera.Transform.Right, up = camera.Transform.Up;
-        float width = preset.Picture is { } picture ? picture.Width / (float)preset.Pictures / picture.Height : 1;
+        float width = WidthOf(preset);
         for (int i = 0; i < particles.Length; i++)
         {
             ref readonly var particle = ref particles[i];
-            float age = particle.Age / particle.Lifetime, size = particle.Size * (preset.Sizes?.Evaluate(age) ?? 1) / 2;
+            float age = particle.Age / particle.Lifetime, size = SizeOf(particle, preset) / 2;
             var color = preset.Fade == null ? particle.Color : particle.Color * preset.Fade.Evaluate(age);
             float angle = particle.Angle * MathF.PI / 180, turned = 1;
             if (preset.Follows)

@@ -68,13 +68,18 @@ public sealed class Particles : Renderer
             {
                 return default;
             }
-            Vector3 min = particles[0].Position, max = min;
+            Vector3 min = new(float.MaxValue), max = new(float.MinValue), reach = ParticleDrawing.ReachOf(preset);
+            if (!preset.InWorld)
+            {
+                reach = new Vector3(reach.Length() / MathF.Max(MathF.Abs(Transform.WorldScale.Y), 1e-3f));      // its place is scaled and turned, its picture isn't
+            }
             foreach (ref readonly var particle in particles.AsSpan(0, count))
             {
-                min = Vector3.Min(min, particle.Position);
-                max = Vector3.Max(max, particle.Position);
+                var around = reach * ParticleDrawing.SizeOf(particle, preset);
+                min = Vector3.Min(min, particle.Position - around);
+                max = Vector3.Max(max, particle.Position + around);
             }
-            return Bounds.Between(min, max).Grow(preset.Size.Max * WorldSize);
+            return Bounds.Between(min, max);
         }
     }
 

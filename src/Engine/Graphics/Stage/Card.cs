@@ -34,6 +34,7 @@ public sealed class Card : MeshRenderer
 
     /// <summary>A shader may bend it out of its shape.</summary>
     protected override Bounds LocalBounds => base.LocalBounds is var box && Overrides.HasAny(bends) ? box.Grow(box.Size.Length() / 2) : box;
+    protected override bool HidesMore(Camera camera) => Texture == art?.Picture && !Overrides.HasAny(bends) && base.HidesMore(camera);
     protected override int FirstSlot => HasEdge ? 0 : FaceSlot;
 
     protected internal override void OnCreate()

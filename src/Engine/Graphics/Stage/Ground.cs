@@ -26,14 +26,33 @@ public sealed class Ground : Renderer
         }
     }
 
+    protected internal override void DrawSolid(Gpu gpu, Camera camera)
+    {
+        if (IsSolid)
+        {
+            DrawFloor(gpu.Quads);
+            gpu.Quads.Flush();
+        }
+    }
+
+    /// <summary>The floor, and the shadows that lie on it.</summary>
+    internal override int Split(Camera camera) => 2;
+
     protected internal override void Draw(Gpu gpu, Camera camera)
     {
-        var corners = gpu.Quads.Add(Shared, Texture, 1, Overrides);
-        var world = Transform.World;
-        for (int i = 0; i < 4; i++)
+        DrawPiece(gpu, camera, 0);
+        DrawPiece(gpu, camera, 1);
+    }
+
+    internal override void DrawPiece(Gpu gpu, Camera camera, int piece)
+    {
+        if (piece == 0)
         {
-            var uv = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
-            corners[i] = new QuadVertex(Vector3.Transform(new Vector3((uv.X - .5f) * Width, 0, (uv.Y - 1) * Depth), world), uv, Color.White.Packed);
+            if (!gpu.Frame.HasSolid || !IsSolid)
+            {
+                DrawFloor(gpu.Quads);
+            }
+            return;
         }
         gpu.Frame.HasGround = true;
         float height = Transform.WorldPosition.Y;
@@ -43,6 +62,17 @@ public sealed class Ground : Renderer
             {
                 shadow.DrawOnFloor(gpu.Quads, thing, height);
             }
+        }
+    }
+
+    void DrawFloor(QuadBatch quads)
+    {
+        var corners = quads.Add(Shared, Texture, 1, Overrides);
+        var world = Transform.World;
+        for (int i = 0; i < 4; i++)
+        {
+            var uv = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            corners[i] = new QuadVertex(Vector3.Transform(new Vector3((uv.X - .5f) * Width, 0, (uv.Y - 1) * Depth), world), uv, Color.White.Packed);
         }
     }
 }

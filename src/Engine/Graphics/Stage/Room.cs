@@ -77,7 +77,37 @@ public sealed class Room : Renderer
         App.SceneRenderer.Rooms.Remove(this);
     }
 
+    protected internal override void DrawSolid(Gpu gpu, Camera camera)
+    {
+        if (IsSolid)
+        {
+            DrawWalls(gpu.Quads);
+            gpu.Quads.Flush();
+        }
+    }
+
+    /// <summary>Its walls, and the shadows that lie on its floor.</summary>
+    internal override int Split(Camera camera) => 2;
+
     protected internal override void Draw(Gpu gpu, Camera camera)
+    {
+        DrawWalls(gpu.Quads);
+        DrawShadows(gpu.Quads, camera);
+    }
+
+    internal override void DrawPiece(Gpu gpu, Camera camera, int piece)
+    {
+        if (piece > 0)
+        {
+            DrawShadows(gpu.Quads, camera);
+        }
+        else if (!gpu.Frame.HasSolid || !IsSolid)
+        {
+            DrawWalls(gpu.Quads);
+        }
+    }
+
+    void DrawWalls(QuadBatch quads)
     {
         float front = Width / 2, back = front - Splay;
         var world = Transform.World;
@@ -89,8 +119,7 @@ public sealed class Room : Renderer
             OnWall(-back, 0, Depth, SideShare), OnWall(-back, 1, Depth, SideShare), OnWall(back, 1, Depth, 1 - SideShare), OnWall(back, 0, Depth, 1 - SideShare),
             OnWall(back, 0, Depth, 1 - SideShare), OnWall(back, 1, Depth, 1 - SideShare), OnWall(front, 1, 0, 1), OnWall(front, 0, 0, 1),
         ];
-        folded.CopyTo(gpu.Quads.Add(Shared, Texture, folded.Length / 4, Overrides));
-        DrawShadows(gpu.Quads, camera);
+        folded.CopyTo(quads.Add(Shared, Texture, folded.Length / 4, Overrides));
 
         // the floor's place in the picture follows straight from x and z, or it would bend
         QuadVertex OnFloor(float x, float z) => Corner(new(x, 0, z), new(x / Width + .5f, FloorShare * (z + Ledge) / (Depth + Ledge)));

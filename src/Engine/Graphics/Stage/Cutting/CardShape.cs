@@ -10,16 +10,21 @@ namespace Engine;
 public sealed class CardShape(SKBitmap picture, float foot, float unit)
 {
     const float SmallestPart = 14;      // cells; less is dust
+    const float SmallestCore = 80;      // and less than this hides too little
 
     readonly List<Vertex> vertices = [];
-    readonly List<int> edge = [], face = [];
+    readonly List<int> edge = [], face = [], core = [];
+    int solid;      // corners of the triangles that nothing shines through: the last ones of the face, or the core
 
     /// <summary>No side of a triangle is longer, so that a shader can bend the card.</summary>
     public float Finest { get; init; } = float.PositiveInfinity;
 
     /// <summary>Slot 0 is the edge, the last one the face; a slot between them stays empty where a third is asked for.</summary>
-    public Mesh ToMesh(CardShadow? shadow, bool threeSlots = false) =>
-        threeSlots ? new Mesh([.. vertices], [.. edge], [], [.. face]) { Shadow = shadow } : new Mesh([.. vertices], [.. edge], [.. face]) { Shadow = shadow };
+    public Mesh ToMesh(CardShadow? shadow, bool threeSlots = false)
+    {
+        int[] all = [.. edge, .. face, .. core], slots = threeSlots ? [edge.Count, edge.Count, edge.Count + face.Count] : [edge.Count, edge.Count + face.Count];
+        return new Mesh([.. vertices], all, slots, all.Length - solid) { Shadow = shadow };
+    }
 
     /// <summary>Three rings of points along the outline: in front, behind, and behind again as a clear rim one pixel further out.</summary>
     public void AddEdge(float thickness, float detail, int cells)
@@ -56,14 +61,36 @@ public sealed class CardShape(SKBitmap picture, float foot, float unit)
         foreach (var outline in outlines)
         {
             int first = vertices.Count;
-            foreach (var pixel in outline.Points.Select(PixelOf))
+            AddCorners(outline, PixelOf);
+            face.AddRange(Divided(outline.Triangles().Select(i => first + i)));
+        }
+        AddCore();
+        return shown;
+
+        // inside, well away from the soft rim; it is drawn twice, so few triangles must do
+        void AddCore()
+        {
+            var all = new AlphaGrid(padded, 160);
+            var inner = all.Shrunk().Shrunk();
+            var lines = Outline.Trace(inner).Where(o => MathF.Abs(o.Area) >= SmallestCore || o.Area < 0).Select(o => o.Simplified(.7f)).Where(o => o.Points.Count > 2).ToArray();
+            foreach (var outer in lines.Where(o => o.Area > 0))
+            {
+                var whole = outer.Without(lines.Where(o => o.Area < 0 && Contains(outer, o.Points[0])));
+                int first = vertices.Count;
+                AddCorners(whole, point => point * all.Cell);
+                core.AddRange(whole.Triangles().Chunk(3).Where(t => all.IsFull(whole.Points[t[0]], whole.Points[t[1]], whole.Points[t[2]])).SelectMany(t => t).Select(i => first + i));
+            }
+            solid = core.Count;
+        }
+
+        void AddCorners(Outline outline, Func<Vector2, Vector2> pixelOf)
+        {
+            foreach (var pixel in outline.Points.Select(pixelOf))
             {
                 var inPicture = new Vector2((pixel.X - shown.Left) / shown.Width, (shown.Bottom - pixel.Y) / shown.Height);
                 vertices.Add(new Vertex(PlaceOf(pixel - new Vector2(pad)), -Vector3.UnitZ, inPicture, Vector2.UnitX));
             }
-            face.AddRange(Divided(outline.Triangles().Select(i => first + i)));
         }
-        return shown;
 
         Vector2 PixelOf(Vector2 point) => Vector2.Clamp(point * grid.Cell, Vector2.Zero, new Vector2(padded.Width, padded.Height));
     }
@@ -84,6 +111,7 @@ public sealed class CardShape(SKBitmap picture, float foot, float unit)
             }
             AddBand(face, first, outline.Points.Count, 2, 0);
         }
+        int rim = face.Count;
         foreach (var outer in outlines.Where(o => o.Area > 0))
         {
             var whole = outer.Without(outlines.Where(o => o.Area < 0 && Contains(outer, o.Points[0])));
@@ -94,6 +122,7 @@ public sealed class CardShape(SKBitmap picture, float foot, float unit)
             }
             face.AddRange(whole.Triangles().Select(i => first + i));
         }
+        solid = face.Count - rim;
 
         void Add(Vector2 point, Vector3 normal, bool clear = false)
         {
