@@ -1,4 +1,4 @@
-using SkiaSharp;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -8,13 +8,13 @@ namespace Engine;
 /// </summary>
 sealed class PackedPicture(byte[] file, int width, int height)
 {
-    SKBitmap? bitmap;
+    Room? room;
     Task? unpacking;
 
     public byte[] File => file;
 
     /// <summary>It is unpacked, or a worker is at it.</summary>
-    public bool IsOpen => bitmap != null;
+    public bool IsOpen => room != null;
 
     public bool IsReady => unpacking is { IsCompleted: true };
 
@@ -24,14 +24,14 @@ sealed class PackedPicture(byte[] file, int width, int height)
         get
         {
             Unpack().Wait();
-            return bitmap!.GetPixelSpan();
+            return room!.Pixels;
         }
     }
 
     public Task Unpack()
     {
-        var room = bitmap ??= new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        return unpacking ??= Task.Factory.StartNew(Decode, room, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
+        var taken = room ??= new Room(width * height * 4);
+        return unpacking ??= Task.Factory.StartNew(Decode, taken, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
     }
 
     /// <summary>The pixels are not needed any more. Those that a worker is still at are left to the collector.</summary>
@@ -39,14 +39,14 @@ sealed class PackedPicture(byte[] file, int width, int height)
     {
         if (unpacking is { IsCompleted: true })
         {
-            bitmap!.Dispose();
+            room!.Dispose();
         }
-        (bitmap, unpacking) = (null, null);
+        (room, unpacking) = (null, null);
     }
 
-    void Decode(object? room)
+    void Decode(object? taken)
     {
-        var pixels = ((SKBitmap)room!).GetPixelSpan();
+        var pixels = ((Room)taken!).Pixels;
         try
         {
             PictureFile.Decode(file, premultiplied: true, pixels);
@@ -56,6 +56,28 @@ sealed class PackedPicture(byte[] file, int width, int height)
             Log.Error($"Texture::Unpack - a picture of {width}x{height} stays empty: {error.Message}");
             pixels.Clear();
         }
-        GC.KeepAlive(room);
+        GC.KeepAlive(taken);
+    }
+
+    /// <summary>Memory that nobody clears first: its pages are touched by the worker that fills it, and that is most of what a picture costs.</summary>
+    sealed unsafe class Room(int bytes) : IDisposable
+    {
+        void* memory = NativeMemory.Alloc((nuint)bytes);
+
+        ~Room() => Free();
+
+        public Span<byte> Pixels => new(memory, bytes);
+
+        public void Dispose()
+        {
+            Free();
+            GC.SuppressFinalize(this);
+        }
+
+        void Free()
+        {
+            NativeMemory.Free(memory);
+            memory = null;
+        }
     }
 }
