@@ -141,6 +141,21 @@ public class SideBarTests
     }
 
     [Fact]
+    public void A_tap_on_a_sticker_whose_pack_was_damaged_fetches_it_before_the_next_one_chooses_it()
+    {
+        const string pack = "sticker_pack_zorbo", card = "Card_zorbo.Pack1.zorbo";
+        using var program = Enter();
+        Bar.SetMenuPosition("char_zorbo", 0, 0);
+        test.Step(2);
+        test.App.Assets.Bundles.Damaged(pack);
+        Tap(card);
+        Assert.False(test.App.Scenes.FindObject(card)!.Get<StickerSelectButton>()!.isInEditMode);
+        test.Until(() => AssetManager.Instance.IsAssetBundleAvailable(pack));
+        Tap(card);
+        Assert.True(test.App.Scenes.FindObject(card)!.Get<StickerSelectButton>()!.isInEditMode);
+    }
+
+    [Fact]
     public void Back_from_colouring_the_reward_comes_first_and_then_the_bar_as_it_was()
     {
         using var program = Enter(() =>
