@@ -110,6 +110,9 @@ public sealed class PageList : Component
             return;
         }
         onTap?.Invoke(page, button);
-        WayToContent.FetchMeanwhile(page.AssetBundleName);
+        if (page.StickerType != StickerType.Prop)       // those belong to a playset, not to a pack
+        {
+            WayToContent.FetchMeanwhile(page.AssetBundleName);
+        }
     }
 }
