@@ -13,6 +13,7 @@ public partial class AudioSourceAsset : Component
 
     readonly List<AudioInstance> audioSourceInstances = [];
     bool toggle;
+    AudioAsset? toggled;
     Routine? toggleRoutine, fadeRoutine;
     string fading = "";
 
@@ -80,7 +81,7 @@ public partial class AudioSourceAsset : Component
         {
             return;
         }
-        this.toggle = toggle;
+        (this.toggle, toggled) = (toggle, asset);
         StopRoutine(toggleRoutine);
         if (toggle)
         {
@@ -167,10 +168,24 @@ public partial class AudioSourceAsset : Component
     /// <summary>With the object go the routines that would have freed its voices.</summary>
     protected override void OnDeactivate() => StopAllInstances();
 
+    /// <summary>Its voices stop while another window is in front. Loops go on afterwards: an oven that still burns would be mute.</summary>
     protected override void OnFocusChanged(bool focused)
     {
+        if (focused)
+        {
+            audioSourceInstances.ForEach(static voice => voice.GoOn());
+            if (toggle && toggled?.AudioClip02 is { } loop && AudioSource is { Loop: false } source)
+            {
+                PlayMain(source, loop, loop: true);
+            }
+            return;
+        }
+        if (fadeRoutine is { IsRunning: true })
+        {
+            Stop(fading);
+        }
         StopRoutines();
-        StopAllInstances();
+        audioSourceInstances.ForEach(static voice => voice.Interrupt());
     }
 
     bool IsReady => AudioSource is { IsAlive: true, Enabled: true };
@@ -258,13 +273,31 @@ public partial class AudioSourceAsset : Component
         Stop(name);
     }
 
-    /// <summary>A voice of the pool. It is free while its object is switched off.</summary>
+    /// <summary>A voice of the pool. It is free while its object is switched off, unless it waits to go on.</summary>
     sealed class AudioInstance(AudioSource source)
     {
         public string name = "";
-        public AudioSource AudioSource => source;
-        public bool IsTaken => source.Object.ActiveSelf;
+        bool isInterrupted;
 
-        public void Release() => source.Object.ActiveSelf = false;
+        public AudioSource AudioSource => source;
+        public bool IsTaken => source.Object.ActiveSelf || isInterrupted;
+
+        public void Release() => source.Object.ActiveSelf = isInterrupted = false;
+
+        public void Interrupt()
+        {
+            isInterrupted |= source.Object.ActiveSelf && source.Loop;
+            source.Object.ActiveSelf = false;
+        }
+
+        public void GoOn()
+        {
+            if (isInterrupted)
+            {
+                isInterrupted = false;
+                source.Object.ActiveSelf = true;
+                source.Play();
+            }
+        }
     }
 }

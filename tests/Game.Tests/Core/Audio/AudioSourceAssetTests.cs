@@ -91,13 +91,32 @@ public sealed class AudioSourceAssetTests : IDisposable
     }
 
     [Fact]
-    public void No_voice_outlives_a_change_of_focus_or_an_object_that_is_switched_off()
+    public void Another_window_silences_all_voices_and_only_loops_go_on_after_it()
     {
         test.Step();
-        player.Play("hum");
+        string hum = player.Play("hum"), buzz = player.Play("buzz");
+        player.Play("sfx_pop");
         test.App.SetFocus(false);
         test.Step(4);
         Assert.Equal(0, heard);
+        player.Stop(buzz);
+        test.App.SetFocus(true);
+        test.Step(4);
+        Assert.Equal(0.2, heard, 2);
+        player.Stop(hum);
+        test.Step(4);
+        Assert.Equal(0, heard);
+        player.Toggle("fan", true);
+        test.App.SetFocus(false);
+        test.App.SetFocus(true);
+        test.Seconds(1);
+        Assert.Equal(0.2, heard, 2);
+    }
+
+    [Fact]
+    public void No_voice_outlives_an_object_that_is_switched_off()
+    {
+        test.Step();
         player.Play("hum");
         player.Object.ActiveSelf = false;
         player.Object.ActiveSelf = true;
