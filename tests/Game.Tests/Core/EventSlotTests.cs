@@ -57,4 +57,22 @@ public class EventSlotTests
         test.App.Scenes.FindObject("Rope")!.Get<Bell>()!.Rung.Trigger(1);
         Assert.Equal(1, test.App.Scenes.FindObject("Tower")!.Get<Bell>()!.Heard);
     }
+
+    [Fact]
+    public void A_component_that_is_gone_hears_nothing()
+    {
+        using var test = new TestApp(types => types.Add<Bell>(), content: ("Scenes/Yard.xml", "<Scene><Object Name=\"Tower\"><Bell /></Object></Scene>"));
+        test.Open("Yard");
+        var tower = test.App.Scenes.FindObject("Tower")!;
+        var bell = tower.Get<Bell>()!;
+        var rope = new EventSlot<int>();
+        int others = 0;
+        rope.AddListener(bell.Hear);
+        rope.AddListener(_ => others++);
+        rope.Trigger(1);
+        tower.Destroy();
+        test.Step();
+        rope.Trigger(1);
+        Assert.Equal((1, 2), (bell.Heard, others));
+    }
 }

@@ -98,11 +98,7 @@ public sealed class GalleryStickerPopup : MenuController
         sunrayParticles?.Stop(clear: true);
     }
 
-    protected override void OnTeardown()
-    {
-        ReleaseSticker();
-        base.OnTeardown();
-    }
+    protected override void OnTeardown() => ReleaseSticker();
 
     void ReleaseSticker()
     {

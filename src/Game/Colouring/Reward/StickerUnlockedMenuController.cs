@@ -159,11 +159,7 @@ public sealed class StickerUnlockedMenuController : MenuController
         sunrayParticles?.Stop(clear: true);
     }
 
-    protected override void OnTeardown()
-    {
-        ReleaseSticker();
-        base.OnTeardown();
-    }
+    protected override void OnTeardown() => ReleaseSticker();
 
     IEnumerator PlaysetShowSequence()
     {

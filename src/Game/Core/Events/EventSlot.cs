@@ -3,7 +3,8 @@ namespace Wrenfield.Events;
 /// <summary>
 /// An event that its owner triggers and anyone may listen to; content wires it to methods by name.
 /// Listeners run in the order in which they were added. The list is not copied: one added meanwhile still runs,
-/// and one that removes itself makes the next one miss that round.
+/// and one that removes itself makes the next one miss that round. A component that is gone hears nothing more; it has to
+/// remove itself only from what outlives its scene, which would keep the whole scene in memory.
 /// </summary>
 public class EventSlot : IEventRegister, IEventTrigger, IWired
 {
@@ -16,9 +17,14 @@ public class EventSlot : IEventRegister, IEventTrigger, IWired
     {
         for (int i = 0; i < m_actions?.Count; i++)
         {
-            m_actions[i]();
+            if (Hears(m_actions[i]))
+            {
+                m_actions[i]();
+            }
         }
     }
+
+    protected static bool Hears(Delegate listener) => listener.Target is not Component { IsAlive: false };
 
     void IWired.Wire(Action listener) => AddListener(listener);
 }
@@ -36,7 +42,10 @@ public class EventSlot<T> : EventSlot, IEventRegister<T>, IEventTrigger<T>
         Trigger();
         for (int i = 0; i < m_actions?.Count; i++)
         {
-            m_actions[i](argument);
+            if (Hears(m_actions[i]))
+            {
+                m_actions[i](argument);
+            }
         }
     }
 }
@@ -54,7 +63,10 @@ public class EventSlot<T1, T2> : EventSlot, IEventRegister<T1, T2>, IEventTrigge
         Trigger();
         for (int i = 0; i < m_actions?.Count; i++)
         {
-            m_actions[i](first, second);
+            if (Hears(m_actions[i]))
+            {
+                m_actions[i](first, second);
+            }
         }
     }
 }

@@ -227,11 +227,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         Pictures.Clear();
     }
 
-    protected override void OnTeardown()
-    {
-        Pictures.Dispose();
-        base.OnTeardown();
-    }
+    protected override void OnTeardown() => Pictures.Dispose();
 
     static void PlayInactivityVO()
     {

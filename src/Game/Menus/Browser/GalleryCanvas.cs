@@ -40,9 +40,5 @@ public sealed class GalleryCanvas : HubScreen
         });
     }
 
-    protected override void OnTeardown()
-    {
-        popupPicture.Dispose();
-        base.OnTeardown();
-    }
+    protected override void OnTeardown() => popupPicture.Dispose();
 }

@@ -119,11 +119,7 @@ public sealed class MainColoringCanvas : HubScreen
     /// <summary>The gallery button leads the row of pages and moves with it.</summary>
     protected override void OnLateTick() => _galleryContainer.AnchoredPosition = _coloringPageList.ScrollRect.Content!.AnchoredPosition;
 
-    protected override void OnTeardown()
-    {
-        galleryPicture.Dispose();
-        base.OnTeardown();
-    }
+    protected override void OnTeardown() => galleryPicture.Dispose();
 
     static void Wire(List<IPButton> row, Action<IPButton> filter, Action more)
     {

@@ -110,12 +110,6 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
         }
     }
 
-    protected override void OnTeardown()
-    {
-        unlockTrigger.Tapped.RemoveListener(OnTriggered);
-        focusTrigger.Tapped.RemoveListener(OnFocus);
-    }
-
     void Show(bool sign, bool padlock)
     {
         focusTrigger.Object.ActiveSelf = sign;

@@ -32,8 +32,6 @@ public sealed class UserDrawing : Component, IChecked
         LoadPainting();
     }
 
-    protected override void OnTeardown() => trigger?.Tapped.RemoveListener(OnTrigger);
-
     async void LoadPainting()
     {
         var painting = await ServiceContainer.GetService<IOrvaneDataService>()!.TryLoadUserTexture(stickerID, StickerImageType.UserComposite);

@@ -19,20 +19,4 @@ public static class TapListeners
             prop.Tapped.AddListener(listener);
         }
     }
-
-    public static void RemoveTapListener(this IEnumerable<TappableInteractable> props, Action<SceneObject> listener)
-    {
-        foreach (var prop in props)
-        {
-            prop.Tapped.RemoveListener(listener);
-        }
-    }
-
-    public static void RemoveTapListener(this IEnumerable<TappableInteractable> props, Action listener)
-    {
-        foreach (var prop in props)
-        {
-            prop.Tapped.RemoveListener(listener);
-        }
-    }
 }

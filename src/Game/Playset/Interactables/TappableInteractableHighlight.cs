@@ -11,5 +11,4 @@ public class TappableInteractableHighlight : Component, ITappableInteractableHig
     public virtual void ResetTriggers() => Object.ActiveSelf = true;
 
     protected override void OnBegin() => triggers.AddTapListener(OnTapped);
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
 }

@@ -48,8 +48,6 @@ public abstract class ColorLightBase : Component
         Switches.AddTapListener(TriggerLightEffect);
     }
 
-    protected override void OnTeardown() => Switches.RemoveTapListener(TriggerLightEffect);
-
     /// <summary>The renderer of each object that bears the tag.</summary>
     internal static IEnumerable<Renderer> TaggedRenderers(Component room, string tag)
     {

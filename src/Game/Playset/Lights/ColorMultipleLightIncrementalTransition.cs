@@ -60,8 +60,6 @@ public class ColorMultipleLightIncrementalTransition : Component
         TriggerLightEffect(null);
     }
 
-    protected override void OnTeardown() => Switches.RemoveTapListener(TriggerLightEffect);
-
     protected override void OnTick()
     {
         if (currentTime > duration)

@@ -18,7 +18,6 @@ public abstract class SwitchedLight : Component
 
     protected override void OnCreate() => Apply(LDefaultState);
     protected override void OnBegin() => triggers.AddTapListener(Switch);
-    protected override void OnTeardown() => triggers.RemoveTapListener(Switch);
 
     void Switch() => Apply(lightState == LightState.On ? LightState.Off : LightState.On);
 

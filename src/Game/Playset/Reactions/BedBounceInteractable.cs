@@ -39,12 +39,6 @@ public sealed class BedBounceInteractable : Component
         trigger.StickerRemoved.AddListener(OnStickerRemoved);
     }
 
-    protected override void OnTeardown()
-    {
-        trigger.StickerPlaced.RemoveListener(OnStickerPlaced);
-        trigger.StickerRemoved.RemoveListener(OnStickerRemoved);
-    }
-
     protected override void OnTick()
     {
         if (stickerController is not { IsAlive: true, TransformController: var sticker })

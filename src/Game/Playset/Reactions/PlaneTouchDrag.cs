@@ -29,8 +29,6 @@ public abstract class PlaneTouchDrag : Component, IInteractable
     /// <summary>Switched off in the middle of a drag: its routine is gone, and nobody else would let the camera go.</summary>
     protected override void OnDeactivate() => ReleaseCamera();
 
-    protected override void OnTeardown() => trappable?.Drag.RemoveListener(OnDrag);
-
     void OnDrag(TouchInfo touchInfo)
     {
         if (touchDragRoutine is not { IsRunning: true })

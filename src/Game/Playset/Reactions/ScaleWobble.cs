@@ -48,8 +48,6 @@ public sealed class ScaleWobble : Component
         Triggers.AddTapListener(DoWobble);
     }
 
-    protected override void OnTeardown() => Triggers.RemoveTapListener(DoWobble);
-
     IEnumerator Swing()
     {
         if (WobbleTransform is not { } thing)

@@ -13,14 +13,6 @@ public sealed class DefaultSlotInteractableHighlight : Component
         }
     }
 
-    protected override void OnTeardown()
-    {
-        foreach (var slot in triggers)
-        {
-            slot.StickerPlaced.RemoveListener(Hide);
-        }
-    }
-
     /// <summary>It goes on listening: leaving in the middle of the event would make the slot's next listener miss the sticker.</summary>
     void Hide() => Object.ActiveSelf = false;
 }

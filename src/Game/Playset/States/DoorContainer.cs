@@ -55,8 +55,6 @@ public sealed class DoorContainer : Component
         triggers.AddTapListener(OnTapped);
     }
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
-
     protected override void OnTick()
     {
         if (state is State.Open or State.Closed)

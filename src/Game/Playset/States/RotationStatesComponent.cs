@@ -41,8 +41,6 @@ public sealed class RotationStatesComponent : Component
     /// <summary>It may have been put away in the middle of a turn.</summary>
     protected override void OnActivate() => target!.Rotation = states[currentStateIndex].eulerAngles;
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(NextState);
-
     IEnumerator Turn(Quaternion from, Quaternion to)
     {
         double start = App.Clock.Time;

@@ -22,8 +22,6 @@ public sealed class SwapMaterials : Component
         triggers.AddTapListener(OnTapped);
     }
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
-
     void OnTapped()
     {
         if (App.Clock.Time - lastTriggered >= cooldown)

@@ -33,8 +33,6 @@ public sealed class ToggleParticle : Component, IChecked
         triggers.AddTapListener(OnTapped);
     }
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
-
     void OnTapped()
     {
         Play(OnTapAudio);

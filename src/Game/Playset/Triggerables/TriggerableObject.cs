@@ -14,7 +14,6 @@ public abstract class TriggerableObject : Component
     public abstract void Trigger();
 
     protected override void OnCreate() => triggers.AddTapListener(OnTap);
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTap);
 
     void OnTap()
     {

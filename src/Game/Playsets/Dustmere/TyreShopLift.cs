@@ -30,12 +30,6 @@ public sealed class TyreShopLift : Component
         upLight.ActiveSelf = true;
     }
 
-    protected override void OnTeardown()
-    {
-        upButton.Tapped.RemoveListener(OnUpTap);
-        downButton.Tapped.RemoveListener(OnDownTap);
-    }
-
     void OnUpTap(SceneObject button) => Press(LiftState.UP, SFXButtonUpId);
     void OnDownTap(SceneObject button) => Press(LiftState.DOWN, SFXButtonDownId);
 

@@ -9,7 +9,6 @@ public sealed class DoorParticles : Component
 
     protected override void OnCreate() => particles = Object.Get<Particles>()!;
     protected override void OnBegin() => door.Opening.AddListener(OnDoorOpening);
-    protected override void OnTeardown() => door.Opening.RemoveListener(OnDoorOpening);
 
     void OnDoorOpening() => particles.Play();
 }

@@ -49,8 +49,6 @@ public sealed class FountainInteractable : Component
         magicBurstA.Transform.Position = magicBurstB.Transform.Position = Top;
     }
 
-    protected override void OnTeardown() => trigger.Tapped.RemoveListener(OnTapped);
-
     protected override void OnTick()
     {
         if (texturePulseLevel > 0)

@@ -39,12 +39,6 @@ public sealed class IcyTextureSwap : Component
         SetMaterialProps(1, 0);
     }
 
-    protected override void OnTeardown()
-    {
-        CancelCalls();
-        slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-    }
-
     void AddSlotListener() => slot.StickerPlaced.AddListener(OnStickerPlaced);
 
     void OnStickerPlaced(SceneObject sticker)

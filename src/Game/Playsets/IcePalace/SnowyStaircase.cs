@@ -28,7 +28,6 @@ public sealed class SnowyStaircase : Component
     }
 
     protected override void OnBegin() => stairs.AddRange(ColorLightBase.TaggedRenderers(this, roomTag));
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
 
     void OnTapped()
     {

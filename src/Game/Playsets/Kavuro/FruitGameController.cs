@@ -76,7 +76,6 @@ public sealed class FruitGameController : Component, IInteractable
     {
         foreach (var fruit in fruits)
         {
-            fruit.TappableInteractable.Tapped.RemoveListener(OnFruitTapped);
             fruit.FruitInShell -= OnFruitInShell;
         }
     }

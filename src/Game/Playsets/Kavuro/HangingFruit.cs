@@ -37,8 +37,6 @@ public sealed class HangingFruit : Component
         hiddenFruit.TappableInteractable.Pressed.AddListener(OnFruitPressed);
     }
 
-    protected override void OnTeardown() => hiddenFruit.TappableInteractable.Pressed.RemoveListener(OnFruitPressed);
-
     protected override void OnTick()
     {
         if (seenPlace == Transform.Version)

@@ -104,7 +104,6 @@ public sealed class HiddenFruit : Component
     }
 
     protected override void OnActivate() => FruitState = State.Idle;
-    protected override void OnTeardown() => TappableInteractable.Tapped.RemoveListener(PlayTapSound);
 
     void PlayTapSound() => audioSourceAsset.Play(tapSfxID);
 

@@ -40,13 +40,6 @@ public sealed class OvambeController : Component, IInteractable
         }
     }
 
-    protected override void OnTeardown()
-    {
-        slotInteractable.StickerLoadedInSlot.RemoveListener(RaiseSticker);
-        slotInteractable.StickerPlaced.RemoveListener(OnStickerPlaced);
-        slotInteractable.StickerRemoved.RemoveListener(OnStickerRemoved);
-    }
-
     void OnStickerPlaced()
     {
         if (state == State.Idle)

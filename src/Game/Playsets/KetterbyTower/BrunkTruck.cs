@@ -37,12 +37,6 @@ public sealed class BrunkTruck : Component
         slot?.StickerRemoved.AddListener(StopEngine);
     }
 
-    protected override void OnTeardown()
-    {
-        slot?.StickerPlaced.RemoveListener(StartEngine);
-        slot?.StickerRemoved.RemoveListener(StopEngine);
-    }
-
     protected override void OnTick()
     {
         if (!isRunning)

@@ -26,12 +26,6 @@ public sealed class BrunkTruckBucket : Component
         slot?.StickerRemoved.AddListener(Lower);
     }
 
-    protected override void OnTeardown()
-    {
-        slot?.StickerPlaced.RemoveListener(Lift);
-        slot?.StickerRemoved.RemoveListener(Lower);
-    }
-
     protected override void OnTick()
     {
         if (time < 1)

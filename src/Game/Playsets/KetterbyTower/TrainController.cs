@@ -30,7 +30,6 @@ public sealed class TrainController : Component
     string trainLoopID = "", signLoopID = "";
 
     protected override void OnBegin() => triggers.ForEach(trigger => trigger.Tapped.AddListener(OnTrigger));
-    protected override void OnTeardown() => triggers.ForEach(trigger => trigger.Tapped.RemoveListener(OnTrigger));
 
     protected override void OnTick()
     {

@@ -24,8 +24,6 @@ public sealed class LibrarySecretDoor : Component
         triggers.AddTapListener(OnTrigger);
     }
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTrigger);
-
     protected override void OnTick()
     {
         if (!isRotating)

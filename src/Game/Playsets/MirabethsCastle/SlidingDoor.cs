@@ -28,8 +28,6 @@ public sealed class SlidingDoor : Component
         triggers.AddTapListener(OnTrigger);
     }
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTrigger);
-
     protected override void OnTick()
     {
         if (!isSliding)

@@ -9,7 +9,6 @@ public sealed class ToggleSceneObjectInteractable : Component
 
     protected override void OnCreate() => togglingObject.ActiveSelf = isActive;
     protected override void OnBegin() => trigger.Tapped.AddListener(OnTapped);
-    protected override void OnTeardown() => trigger.Tapped.RemoveListener(OnTapped);
 
     void OnTapped(SceneObject tapped) => togglingObject.ActiveSelf = isActive = !isActive;
 }

@@ -52,14 +52,6 @@ public sealed class IceBoat : Component, IInteractable
         bobAngle = (bobAngle + bobSpeed * MathF.PI / 180) % MathF.Tau;
     }
 
-    protected override void OnTeardown()
-    {
-        foreach (var slot in slots)
-        {
-            slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-        }
-    }
-
     void OnStickerPlaced()
     {
         if (!isFollowingPath)

@@ -50,13 +50,6 @@ public sealed class LeafMounds : Component, IInteractable
         }
     }
 
-    protected override void OnTeardown()
-    {
-        slot.StickerLoadedInSlot.RemoveListener(SetSticker);
-        slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-        slot.StickerRemoved.RemoveListener(OnStickerRemoved);
-    }
-
     void OnStickerPlaced(StickerController sticker)
     {
         audioAsset.Play(SFX_Magic);

@@ -58,10 +58,6 @@ public sealed class MonolithsController : Component, IInteractable
     protected override void OnTeardown()
     {
         MessagingManager.Instance.ClearChannel(MistwoldEvent.ChannelName);
-        foreach (var stone in triggers)
-        {
-            stone.Tapped.RemoveListener(OnMonolithTapped);
-        }
     }
 
     void OnMonolithTapped(SceneObject tappedObject)

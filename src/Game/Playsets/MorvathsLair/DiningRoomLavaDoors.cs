@@ -26,7 +26,6 @@ public sealed class DiningRoomLavaDoors : Component
         triggers.AddTapListener(OnTapped);
     }
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
     protected override void OnBegin() => (leftStart, rightStart) = (doorLeft.Position, doorRight.Position);
 
     void OnTapped()

@@ -40,12 +40,6 @@ public sealed class HoldingDevice : Component
         }
     }
 
-    protected override void OnTeardown()
-    {
-        slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-        slot.StickerRemoved.RemoveListener(OnStickerRemoved);
-    }
-
     void SetLightniningEnabled(bool enabled)
     {
         foreach (var lightning in (ReadOnlySpan<LightningLineRenderer>)[lightningUpperLeft, lightningUpperRight, lightningLowerLeft, lightningLowerRight])

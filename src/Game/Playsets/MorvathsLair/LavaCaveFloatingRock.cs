@@ -48,15 +48,6 @@ public sealed class LavaCaveFloatingRock : Component
         }
     }
 
-    protected override void OnTeardown()
-    {
-        foreach (var data in slots)
-        {
-            data.slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-            data.slot.StickerRemoved.RemoveListener(OnStickerRemoved);
-        }
-    }
-
     protected override void OnBegin()
     {
         time = App.Random.NextSingle() * MostTime;

@@ -41,15 +41,6 @@ public sealed class MonorailTrain : Component
         platformTrigger.Tapped.AddListener(OnPlatformTapped);
     }
 
-    protected override void OnTeardown()
-    {
-        foreach (var trigger in doorTriggers)
-        {
-            trigger.Tapped.RemoveListener(OnDoorTapped);
-        }
-        platformTrigger.Tapped.RemoveListener(OnPlatformTapped);
-    }
-
     void OnDoorTapped(SceneObject tapped)
     {
         if (isMoving)

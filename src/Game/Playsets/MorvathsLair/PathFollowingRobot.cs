@@ -36,8 +36,6 @@ public sealed class PathFollowingRobot : PathFollowerController
         pathFollower.Object.ActiveSelf = false;
     }
 
-    protected override void OnTeardown() => trigger.Tapped.RemoveListener(OnTapped);
-
     protected override void OnPathEnd()
     {
         base.OnPathEnd();

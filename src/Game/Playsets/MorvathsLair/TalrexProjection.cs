@@ -31,8 +31,6 @@ public sealed class TalrexProjection : Component
         audioAsset = Object.Get<AudioSourceAsset>();
     }
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
-
     protected override void OnBegin()
     {
         ProjectionMaterial.Set("_Alpha", 1);

@@ -21,8 +21,6 @@ public sealed class Candelabra : Component, IInteractable
         trigger.Tapped.AddListener(OnTapped);
     }
 
-    protected override void OnTeardown() => trigger.Tapped.RemoveListener(OnTapped);
-
     void OnTapped()
     {
         isActive = !isActive;

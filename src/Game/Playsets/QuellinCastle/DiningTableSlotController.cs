@@ -40,13 +40,6 @@ public sealed class DiningTableSlotController : Component, IInteractable
         slot.StickerRemoved.AddListener(OnStickerRemoved);
     }
 
-    protected override void OnTeardown()
-    {
-        slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-        slot.StickerLoadedInSlot.RemoveListener(OnStickerLoadedInSlot);
-        slot.StickerRemoved.RemoveListener(OnStickerRemoved);
-    }
-
     void OnStickerPlaced(StickerController sticker)
     {
         sticker.TransformController.SetInteractableScale(new Vector3(GetWidthModifier(sticker.GetWidth())));

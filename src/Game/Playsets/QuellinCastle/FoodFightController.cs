@@ -21,30 +21,17 @@ public sealed class FoodFightController : Component, IInteractable
     {
         launchers = [leftFoodLauncher, rightFoodLauncher];
         usualGravity = App.Physics.Gravity;
-        var (left, right) = (leftGoldenware.DiningTableSlotInteractable, rightGoldenware.DiningTableSlotInteractable);
-        left.StickerPlaced.AddListener(OnLeftStickerPlaced);
-        left.StickerLoadedInSlot.AddListener(OnLeftStickerPlaced);
-        left.StickerRemoved.AddListener(OnStickerRemoved);
-        right.StickerPlaced.AddListener(OnRightStickerPlaced);
-        right.StickerLoadedInSlot.AddListener(OnRightStickerPlaced);
-        right.StickerRemoved.AddListener(OnStickerRemoved);
+        Listen(leftGoldenware.DiningTableSlotInteractable, OnLeftStickerPlaced);
+        Listen(rightGoldenware.DiningTableSlotInteractable, OnRightStickerPlaced);
     }
 
     /// <summary>Food flies quicker than things fall elsewhere.</summary>
     protected override void OnTeardown()
     {
-        if (launchers.Length == 0)
+        if (launchers.Length > 0)
         {
-            return;
+            App.Physics.Gravity = usualGravity;
         }
-        App.Physics.Gravity = usualGravity;
-        var (left, right) = (leftGoldenware.DiningTableSlotInteractable, rightGoldenware.DiningTableSlotInteractable);
-        left.StickerPlaced.RemoveListener(OnLeftStickerPlaced);
-        left.StickerLoadedInSlot.RemoveListener(OnLeftStickerPlaced);
-        left.StickerRemoved.RemoveListener(OnStickerRemoved);
-        right.StickerPlaced.RemoveListener(OnRightStickerPlaced);
-        right.StickerLoadedInSlot.RemoveListener(OnRightStickerPlaced);
-        right.StickerRemoved.RemoveListener(OnStickerRemoved);
     }
 
     /// <summary>Both sides are done: the next volley.</summary>
@@ -59,6 +46,13 @@ public sealed class FoodFightController : Component, IInteractable
         {
             StartFoodFight();
         }
+    }
+
+    void Listen(SlotInteractable slot, Action<StickerController> onPlaced)
+    {
+        slot.StickerPlaced.AddListener(onPlaced);
+        slot.StickerLoadedInSlot.AddListener(onPlaced);
+        slot.StickerRemoved.AddListener(OnStickerRemoved);
     }
 
     void OnLeftStickerPlaced(StickerController sticker) => StickerAddedToSlot(sticker, rightFoodLauncher);

@@ -35,13 +35,6 @@ public sealed class QuellinsBed : Component
         slot.StickerRemoved.AddListener(OnStickerRemoved);
     }
 
-    protected override void OnTeardown()
-    {
-        slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-        slot.StickerLoadedInSlot.RemoveListener(OnStickerLoadedInSlot);
-        slot.StickerRemoved.RemoveListener(OnStickerRemoved);
-    }
-
     protected override void OnTick()
     {
         if (sticker is { IsAlive: true })

@@ -27,8 +27,6 @@ public sealed class SittingRoomMagicOrbEffect : Component, IInteractable
 
     public void OnStart() => magicOrb.Init();
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTrigger);
-
     void OnTrigger()
     {
         if (animationRoutine is not { IsRunning: true })

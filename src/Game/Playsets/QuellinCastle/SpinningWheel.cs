@@ -38,8 +38,6 @@ public sealed class SpinningWheel : Component, IInteractable
         Glow();
     }
 
-    protected override void OnTeardown() => trigger.Tapped.RemoveListener(OnTap);
-
     protected override void OnTick()
     {
         if (rotateSpeed == 0 && fadeLevel == 0)

@@ -37,8 +37,6 @@ public sealed class StairsOrb : Component, IInteractable
         UpdateRenderers(Vector3.Zero, 0);
     }
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTrigger);
-
     void OnTrigger()
     {
         if (animationRoutine is not { IsRunning: true })

@@ -30,8 +30,6 @@ public sealed class TorchLight : Component
         renderers.ForEach(renderer => renderer.Overrides.Set("_LightPosition", fireParticleSystem.Transform.WorldPosition));
     }
 
-    protected override void OnTeardown() => trigger.Tapped.RemoveListener(OnTapped);
-
     void OnTapped()
     {
         isActive = !isActive;

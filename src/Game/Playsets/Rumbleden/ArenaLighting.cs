@@ -34,8 +34,6 @@ public abstract class ArenaLighting : Component
         SetLighting(defaultLightColor, 0);
     }
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(TriggerLightEffect);
-
     protected abstract void TriggerLightEffect();
 
     /// <param name="t">0 is the arena at rest, 1 the full light.</param>

@@ -14,7 +14,5 @@ public sealed class FloodLightInteractable : Component
         swapObjects.ShowOnly(0);
     }
 
-    protected override void OnTeardown() => tappableInteractables.RemoveTapListener(OnTap);
-
     void OnTap() => currentSceneObjectIndex = swapObjects.ShowOnly(currentSceneObjectIndex + 1);
 }

@@ -35,12 +35,6 @@ public sealed class ChestSlot : DefaultSlotInteractable
         doorContainer.Closing.AddListener(StopCoins);
     }
 
-    protected override void OnTeardown()
-    {
-        doorContainer.Opening.RemoveListener(PlayCoins);
-        doorContainer.Closing.RemoveListener(StopCoins);
-    }
-
     protected override void OnTick()
     {
         if (stickerController is not { IsAlive: true } || transformController == null)

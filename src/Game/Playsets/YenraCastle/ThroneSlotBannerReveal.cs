@@ -26,7 +26,6 @@ public sealed class ThroneSlotBannerReveal : Component
     }
 
     protected override void OnBegin() => SetBannerProperties(0, 0);
-    protected override void OnTeardown() => trigger.StickerPlaced.RemoveListener(OnStickerPlaced);
 
     void OnStickerPlaced(SceneObject sticker)
     {

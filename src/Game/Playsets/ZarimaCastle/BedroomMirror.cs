@@ -25,12 +25,6 @@ public sealed class BedroomMirror : Component
         trigger.onStickerTriggerEnd.AddListener(OnStickerExit);
     }
 
-    protected override void OnTeardown()
-    {
-        trigger.onStickerTriggerBegin.RemoveListener(OnStickerEnter);
-        trigger.onStickerTriggerEnd.RemoveListener(OnStickerExit);
-    }
-
     void OnStickerEnter(StickerController sticker)
     {
         sticker.onRemoved += OnStickerRemoved;

@@ -46,8 +46,6 @@ public sealed class CentralOvenInteractable : TappableInteractable
         woodenSpoon.Tapped.AddListener(OnSpoonTapped);
     }
 
-    protected override void OnTeardown() => woodenSpoon.Tapped.RemoveListener(OnSpoonTapped);
-
     protected override void OnTick()
     {
         if (isPlaying)

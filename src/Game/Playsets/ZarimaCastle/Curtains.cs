@@ -38,8 +38,6 @@ public sealed class Curtains : Component
         startColor = endColor = currentColor = unlitRoomColor;
     }
 
-    protected override void OnTeardown() => tappableInteractables.RemoveTapListener(OnTapped);
-
     protected override void OnTick()
     {
         if (currentTime > duration)

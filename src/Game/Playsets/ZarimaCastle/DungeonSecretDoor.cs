@@ -41,8 +41,6 @@ public sealed class DungeonSecretDoor : Component
         audioSource = Object.Get<AudioSourceAsset>();
     }
 
-    protected override void OnTeardown() => doorTappable.Tapped.RemoveListener(OnTap);
-
     void OnTap(SceneObject tapped)
     {
         if (state == State.Closed)

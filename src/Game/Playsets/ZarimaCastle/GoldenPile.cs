@@ -19,8 +19,6 @@ public sealed class GoldenPile : Component
         goldenPiles.ForEach(pile => pile.Pressed.AddListener(OnPressed));
     }
 
-    protected override void OnTeardown() => goldenPiles.ForEach(pile => pile.Pressed.RemoveListener(OnPressed));
-
     void OnPressed(SceneObject tappedObject, RayHit hit)
     {
         audioSourceAsset?.Play(sfxPileID);

@@ -40,11 +40,7 @@ public sealed class MouseInteractable : Component
         mouseHoles.ForEach(hole => hole.hitBox.Tapped.AddListener(OnMouseHoleTap));
     }
 
-    protected override void OnTeardown()
-    {
-        mouseHoles.ForEach(hole => hole.hitBox.Tapped.RemoveListener(OnMouseHoleTap));
-        mouseAgent.Net = null;
-    }
+    protected override void OnTeardown() => mouseAgent.Net = null;
 
     protected override void OnTick()
     {

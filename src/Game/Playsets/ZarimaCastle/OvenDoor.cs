@@ -19,12 +19,6 @@ public sealed class OvenDoor : TappableInteractable
         doorContainer.Closing.AddListener(DoorClosing);
     }
 
-    protected override void OnTeardown()
-    {
-        doorContainer.Opening.RemoveListener(DoorOpening);
-        doorContainer.Closing.RemoveListener(DoorClosing);
-    }
-
     void DoorOpening()
     {
         flameSystem.Play();

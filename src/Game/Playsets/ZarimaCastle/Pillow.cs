@@ -37,13 +37,6 @@ public sealed class Pillow : Component
         slot.StickerRemoved.AddListener(OnStickerRemoved);
     }
 
-    protected override void OnTeardown()
-    {
-        slot.StickerLoadedInSlot.RemoveListener(OnStickerLoadedInSlot);
-        slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-        slot.StickerRemoved.RemoveListener(OnStickerRemoved);
-    }
-
     float GetEffectModifier(float stickerHeight)
     {
         var all = sharedProperties;

@@ -65,8 +65,6 @@ public sealed class ThroneTextureSwap : TappableInteractable
         others.AddTapListener(OnTapped);
     }
 
-    protected override void OnTeardown() => others.RemoveTapListener(OnTapped);
-
     protected override void OnBegin()
     {
         taggedItems = [.. ColorLightBase.TaggedRenderers(this, roomTag)];

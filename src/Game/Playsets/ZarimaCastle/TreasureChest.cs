@@ -27,12 +27,6 @@ public sealed class TreasureChest : TappableInteractable
         doorContainer.Closing.AddListener(ChestClosing);
     }
 
-    protected override void OnTeardown()
-    {
-        doorContainer.Opening.RemoveListener(ChestOpening);
-        doorContainer.Closing.RemoveListener(ChestClosing);
-    }
-
     void ChestOpening()
     {
         sfxCoinInstanceID = audioSourceAsset?.Play(sfxCoinID) ?? "";

@@ -27,12 +27,6 @@ public sealed class VozeksLairController : Component
         lightningBallTappable.Tapped.AddListener(OnTap);
     }
 
-    protected override void OnTeardown()
-    {
-        hourGlassTappable.Tapped.RemoveListener(OnTap);
-        lightningBallTappable.Tapped.RemoveListener(OnTap);
-    }
-
     protected override void OnTick()
     {
         float seconds = App.Clock.Delta, left = effectTimeLeft - seconds;

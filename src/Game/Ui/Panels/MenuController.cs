@@ -72,6 +72,4 @@ public abstract class MenuController : Component, IHardwareButtonListener
     /// <summary>On or off without further ado: the back key and the analytics don't hear of it.</summary>
     public void InstantEnable() => ShowSceneObject();
     public void InstantDisable() => HideSceneObject();
-
-    protected override void OnTeardown() => CancelCalls();
 }

@@ -68,11 +68,7 @@ public sealed class ConsoleUI : Component
         void Filter(bool _) => UpdateForFilters();
     }
 
-    protected override void OnTeardown()
-    {
-        history?.LogReceived -= QueueMessage;
-        StopRoutines();
-    }
+    protected override void OnTeardown() => history?.LogReceived -= QueueMessage;
 
     protected override void OnLateTick()
     {

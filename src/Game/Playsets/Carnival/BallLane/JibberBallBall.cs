@@ -133,13 +133,6 @@ public sealed class JibberBallBall : TappableInteractable
 
     protected override void OnDeactivate() => ReleaseCamera();
 
-    protected override void OnTeardown()
-    {
-        stickerSlot.StickerLoadedInSlot.RemoveListener(OnStickerPlaced);
-        stickerSlot.StickerPlaced.RemoveListener(OnStickerPlaced);
-        stickerSlot.StickerRemoved.RemoveListener(OnStickerRemoved);
-    }
-
     void OnStickerPlaced(StickerController sticker)
     {
         this.sticker = sticker;

@@ -50,12 +50,6 @@ public sealed class JibberBallLane : Component, IInteractable
 
     public void OnStart() => ball.Init();
 
-    protected override void OnTeardown()
-    {
-        ball.BallTapped.RemoveListener(OnBallTapped);
-        ball.RolledInHole.RemoveListener(OnBallInHole);
-    }
-
     void OnBallTapped(BallTapPosition tapPosition)
     {
         if (currentState != GameState.Ready)

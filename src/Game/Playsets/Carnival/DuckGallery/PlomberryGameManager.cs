@@ -42,14 +42,6 @@ public sealed class PlomberryGameManager : Component, IInteractable
         }
     }
 
-    protected override void OnTeardown()
-    {
-        foreach (var pistol in waterPistols)
-        {
-            pistol.OnHit.RemoveListener(OnHit);
-        }
-    }
-
     void OnHit(Collider collider)
     {
         foreach (var duck in ducks)

@@ -20,8 +20,6 @@ public sealed class SeaLionPrize : Component, IInteractable
 
     public void OnAwake() => triggers.AddTapListener(OnTapped);
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
-
     void OnTapped()
     {
         if (wiggling is not { IsRunning: true })

@@ -16,12 +16,6 @@ public sealed class WallSlotScaler : Component, IInteractable
         slot.StickerLoadedInSlot.AddListener(Fit);
     }
 
-    protected override void OnTeardown()
-    {
-        slot?.StickerPlaced.RemoveListener(Fit);
-        slot?.StickerLoadedInSlot.RemoveListener(Fit);
-    }
-
     void Fit(StickerController sticker)
     {
         float width = sticker.GetWidth(), height = sticker.GetHeight();

@@ -90,12 +90,7 @@ public abstract class VegetableGarden : Component
         }
     }
 
-    protected override void OnTeardown()
-    {
-        wateringCan.WaterHit.RemoveListener(OnWatered);
-        wateringCan.DragStarted.RemoveListener(OnWateringCanSelected);
-        Store();
-    }
+    protected override void OnTeardown() => Store();
 
     /// <summary>Who turns to another window may never come back.</summary>
     protected override void OnFocusChanged(bool focused)

@@ -24,12 +24,6 @@ public sealed class EntryArch : TriggerableObject
         Intro();
     }
 
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        triggerslot.StickerPlaced.RemoveListener(OnStickerPlaced);
-    }
-
     void OnStickerPlaced(StickerController sticker) => Trigger();
 
     void Intro()

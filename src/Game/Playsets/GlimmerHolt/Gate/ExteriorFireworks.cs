@@ -24,12 +24,6 @@ public sealed class ExteriorFireworks : TriggerableObject
         audioAsset = Object.Get<AudioSourceAsset>();
     }
 
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        StopRoutines();
-    }
-
     IEnumerator PlayFireworks()
     {
         yield return Wait.Seconds(float.Lerp(minWaitFireworks, maxWaitFireworks, App.Random.NextSingle()));

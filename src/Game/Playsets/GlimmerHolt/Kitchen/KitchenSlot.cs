@@ -103,14 +103,6 @@ public sealed class KitchenSlot : Component
         }
     }
 
-    protected override void OnTeardown()
-    {
-        StopRoutines();
-        Slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-        Slot.StickerRemoved.RemoveListener(OnStickerRemoved);
-        Slot.StickerLoadedInSlot.RemoveListener(OnStickerLoadedInSlot);
-    }
-
     void OnStickerPlaced(StickerController placed)
     {
         sticker = placed;

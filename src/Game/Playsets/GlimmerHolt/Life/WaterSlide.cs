@@ -37,14 +37,6 @@ public sealed class WaterSlide : TriggerableObject
         seat.StickerRemoved.AddListener(OnLeft);
     }
 
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        seat.StickerPlaced.RemoveListener(OnSeated);
-        seat.StickerLoadedInSlot.RemoveListener(OnSeatChanged);
-        seat.StickerRemoved.RemoveListener(OnLeft);
-    }
-
     void OnSeated(StickerController guest)
     {
         rider.ActiveSelf = false;

@@ -19,14 +19,6 @@ public abstract class StickerSpot : Component
         Music?.BeatHit.AddListener(OnBeat);
     }
 
-    protected override void OnTeardown()
-    {
-        Slot.StickerPlaced.RemoveListener(Take);
-        Slot.StickerLoadedInSlot.RemoveListener(TakeAgain);
-        Slot.StickerRemoved.RemoveListener(LetGo);
-        Music?.BeatHit.RemoveListener(OnBeat);
-    }
-
     /// <summary>The child has put the sticker here.</summary>
     protected abstract void OnPlaced(StickerController sticker);
 

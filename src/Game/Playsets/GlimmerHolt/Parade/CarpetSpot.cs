@@ -54,13 +54,6 @@ public sealed class CarpetSpot : Component
         }
     }
 
-    protected override void OnTeardown()
-    {
-        StopRoutines();
-        Slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-        Slot.StickerRemoved.RemoveListener(OnStickerRemoved);
-    }
-
     void OnStickerPlaced(StickerController placed)
     {
         sticker = placed;

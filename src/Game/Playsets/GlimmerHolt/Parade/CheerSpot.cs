@@ -46,13 +46,6 @@ public sealed class CheerSpot : Component
         }
     }
 
-    protected override void OnTeardown()
-    {
-        Slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-        Slot.StickerLoadedInSlot.RemoveListener(OnStickerLoadedInSlot);
-        Slot.StickerRemoved.RemoveListener(OnStickerRemoved);
-    }
-
     void Reset()
     {
         spinTime = accumTime = 0;

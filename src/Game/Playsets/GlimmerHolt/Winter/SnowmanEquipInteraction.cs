@@ -177,7 +177,6 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
 
     protected override void OnTeardown()
     {
-        trigger?.Tapped.RemoveListener(OnTapped);
         ServiceContainer.GetService<IInputGestureService>()?.Pressed.RemoveListener(OnScreenPressed);
         mainCamCollider?.Destroy();
     }

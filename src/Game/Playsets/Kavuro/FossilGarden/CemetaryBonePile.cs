@@ -14,8 +14,6 @@ public sealed class CemetaryBonePile : Component, IInteractable
     public void OnAwake() => audioSource = Object.Get<AudioSource>()!;
     public void OnStart() => trigger.Pressed.AddListener(OnTap);
 
-    protected override void OnTeardown() => trigger.Pressed.RemoveListener(OnTap);
-
     void OnTap(SceneObject touched, RayHit hit)
     {
         var share = (hit.Point - Transform.WorldPosition).AsVector2() - settings.minPitchBound;

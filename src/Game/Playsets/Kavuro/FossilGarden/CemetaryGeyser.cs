@@ -42,12 +42,6 @@ public sealed class CemetaryGeyser : Component, IInteractable
         trigger.Drag.AddListener(OnDrag);
     }
 
-    protected override void OnTeardown()
-    {
-        trigger.Drag.RemoveListener(OnDrag);
-        StopRoutines();
-    }
-
     protected override void OnTick()
     {
         FollowTouch();

@@ -17,12 +17,6 @@ public sealed class CemetaryLargeSkull : Component, IInteractable
     public void OnAwake() => audioSource = Object.Get<AudioSource>()!;
     public void OnStart() => trigger.Pressed.AddListener(OnTap);
 
-    protected override void OnTeardown()
-    {
-        trigger.Pressed.RemoveListener(OnTap);
-        StopRoutines();
-    }
-
     void OnTap(SceneObject touched, RayHit hit)
     {
         audioSource.PlayOneShot(audioSource.Clip!);

@@ -40,13 +40,6 @@ public sealed class CemetaryMusicSlot : Component
         slotInteractable.StickerRemoved.AddListener(StickerRemoved);
     }
 
-    protected override void OnTeardown()
-    {
-        slotInteractable.StickerLoadedInSlot.RemoveListener(StickerLoadedInSlot);
-        slotInteractable.StickerPlaced.RemoveListener(StickerPlaced);
-        slotInteractable.StickerRemoved.RemoveListener(StickerRemoved);
-    }
-
     protected override void OnTick()
     {
         float before = actionT;

@@ -19,8 +19,6 @@ public sealed class FootballHead : Component, IInteractable
         trigger.Pressed.AddListener(OnPressed);
     }
 
-    protected override void OnTeardown() => trigger?.Pressed.RemoveListener(OnPressed);
-
     void OnPressed(SceneObject pressed, RayHit hit)
     {
         audioAsset.Play(HitAudio);

@@ -21,8 +21,6 @@ public sealed class PlanetPrize : Component, IInteractable
 
     public void OnAwake() => triggers.AddTapListener(OnTapped);
 
-    protected override void OnTeardown() => triggers.RemoveTapListener(OnTapped);
-
     void OnTapped()
     {
         if (nodding is { IsRunning: true })
