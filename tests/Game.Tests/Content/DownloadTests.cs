@@ -42,6 +42,8 @@ public sealed class DownloadTests : IDisposable
             Assert.Equal(("<Wood />", 1, 0), (first.Read("FOX"), first.Assets.GetDownloadProgress("fox"), first.Store.DownloadQueueSize));
         }
         host.Files.Clear();
+        string program = Directory.CreateDirectory(Path.Combine(folder, "program", Utility.AssetBundlesOutputPath)).FullName;
+        File.WriteAllBytes(Path.Combine(program, Utility.AssetBundlesVersionFileName), StoreApp.ListOf(("fox", 3)));       // it was updated, and has no packs beside it
         using (var alone = new StoreApp(host, folder))
         {
             Assert.Equal("<Wood />", alone.Read("fox"));

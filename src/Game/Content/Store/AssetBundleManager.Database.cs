@@ -107,12 +107,12 @@ public sealed partial class AssetBundleManager
             {
                 _assetBundleVersionDB.lstAssetBundleInfo.Add(info);
             }
-            else if (held.version < info.version)
+            else if (held.version < info.version && isHere)
             {
                 DeleteFile(held);
                 held.UpdateFrom(info);
             }
-            else if (held.version == info.version && !IsAssetBundleAvailable(held))
+            else if (held.version <= info.version && !IsAssetBundleAvailable(held))
             {
                 held.UpdateFrom(info);
             }
