@@ -19,9 +19,10 @@ static class Memory
     });
 
     /// <summary>The collector doesn't know what a texture weighs on the GPU: left to itself it keeps those of many past scenes.</summary>
-    public static void Release()
+    /// <param name="whileMoving">Something may move on the screen: what still lives stays where it is, which takes a fraction of the time.</param>
+    public static void Release(bool whileMoving = false)
     {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.Collect(GC.MaxGeneration, whileMoving ? GCCollectionMode.Forced : GCCollectionMode.Aggressive, blocking: true, compacting: !whileMoving);
         GC.WaitForPendingFinalizers();
         App.Current.Display?.Gpu.Drain();
         App.Current.Display?.Gpu.ReleaseCompiler();

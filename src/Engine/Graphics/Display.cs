@@ -42,7 +42,7 @@ public sealed class Display
         if (Gpu.Unpacked is { Pixels: > ManyPixels } unpacked && Gpu.FrameNumber > unpacked.Drawing + FramesUntilRelease && app.Touches.Count == 0)
         {
             Gpu.Unpacked = default;
-            Memory.Release();
+            Memory.Release(whileMoving: true);
         }
         app.Screen.TakeChanged(changed);
         newSizeFrames = resized ? FramesUntilSizeIsKnown : Math.Max(0, newSizeFrames - 1);

@@ -8,8 +8,7 @@ namespace Engine;
 static class Mipmaps
 {
     /// <summary>Gives the texture that is bound all levels below its own pixels.</summary>
-    /// <param name="leftOut">So many levels are not wanted, the pixels themselves among them; the next one takes their place.</param>
-    public static unsafe void Send(GL gl, ReadOnlySpan<byte> pixels, int width, int height, int leftOut = 0)
+    public static unsafe void Send(GL gl, ReadOnlySpan<byte> pixels, int width, int height)
     {
         int count = Math.Max(1, width / 2) * Math.Max(1, height / 2);
         void* memory = NativeMemory.Alloc((nuint)count, sizeof(uint));
@@ -19,12 +18,48 @@ static class Mipmaps
         {
             (width, height) = Halve(larger, width, height, room);
             larger = room[..(width * height)];
-            if (level >= leftOut)
-            {
-                gl.TexImage2D(TextureTarget.Texture2D, level - leftOut, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, larger);
-            }
+            gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, larger);
         }
         NativeMemory.Free(memory);
+    }
+
+    /// <summary>Bytes for a picture and its mipmaps one after the other: so many that the software renderer, which rounds up, gets along with the same memory.</summary>
+    public static int RoomFor(int width, int height)
+    {
+        int bytes = 4096;
+        for (; width > 1 || height > 1; (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2)))
+        {
+            bytes += (width + 3 & ~3) * (height + 3 & ~3) * 4 + 64;
+        }
+        return bytes;
+    }
+
+    /// <summary>Writes the mipmaps behind the pixels, for <see cref="SendFilled"/>. A worker can do that.</summary>
+    public static void Fill(Span<byte> levels, int width, int height)
+    {
+        var rest = MemoryMarshal.Cast<byte, uint>(levels);
+        while (width > 1 || height > 1)
+        {
+            var larger = rest[..(width * height)];
+            rest = rest[larger.Length..];
+            (width, height) = Halve(larger, width, height, rest);
+        }
+    }
+
+    /// <summary>Gives the texture that is bound all levels below its own pixels.</summary>
+    /// <param name="leftOut">So many levels are not wanted, the pixels themselves among them; the next one takes their place.</param>
+    public static void SendFilled(GL gl, ReadOnlySpan<byte> levels, int width, int height, int leftOut)
+    {
+        var rest = MemoryMarshal.Cast<byte, uint>(levels);
+        for (int level = 1; width > 1 || height > 1; level++)
+        {
+            rest = rest[(width * height)..];
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            if (level >= leftOut)
+            {
+                gl.TexImage2D(TextureTarget.Texture2D, level - leftOut, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, rest[..(width * height)]);
+            }
+        }
     }
 
     /// <summary>Each pixel is the mean of four; of an odd number the middle one is left out, so nothing shifts. Both may be the same memory.</summary>

@@ -24,13 +24,23 @@ sealed class PackedPicture(byte[] file, int width, int height)
         get
         {
             Unpack().Wait();
-            return room!.Pixels;
+            return room!.Bytes[..(width * height * 4)];
+        }
+    }
+
+    /// <summary>The pixels and behind them all mipmaps.</summary>
+    public ReadOnlySpan<byte> Levels
+    {
+        get
+        {
+            Unpack().Wait();
+            return room!.Bytes;
         }
     }
 
     public Task Unpack()
     {
-        var taken = room ??= new Room(width * height * 4);
+        var taken = room ??= new Room(Mipmaps.RoomFor(width, height));
         return unpacking ??= Task.Factory.StartNew(Decode, taken, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
     }
 
@@ -46,7 +56,8 @@ sealed class PackedPicture(byte[] file, int width, int height)
 
     void Decode(object? taken)
     {
-        var pixels = ((Room)taken!).Pixels;
+        var levels = ((Room)taken!).Bytes;
+        var pixels = levels[..(width * height * 4)];
         try
         {
             PictureFile.Decode(file, premultiplied: true, pixels);
@@ -56,6 +67,7 @@ sealed class PackedPicture(byte[] file, int width, int height)
             Log.Error($"Texture::Unpack - a picture of {width}x{height} stays empty: {error.Message}");
             pixels.Clear();
         }
+        Mipmaps.Fill(levels, width, height);
         GC.KeepAlive(taken);
     }
 
@@ -66,7 +78,7 @@ sealed class PackedPicture(byte[] file, int width, int height)
 
         ~Room() => Free();
 
-        public Span<byte> Pixels => new(memory, bytes);
+        public Span<byte> Bytes => new(memory, bytes);
 
         public void Dispose()
         {

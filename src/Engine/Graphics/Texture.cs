@@ -322,7 +322,14 @@ public class Texture : IDisposable
         }
         if (Filter == TextureFilter.Mipmaps && (owner!.IsSoftware || leftOut > 0) && !bytes.IsEmpty)
         {
-            Mipmaps.Send(gl, bytes, Width, Height, leftOut);
+            if (packed != null)
+            {
+                Mipmaps.SendFilled(gl, packed.Levels, Width, Height, leftOut);
+            }
+            else
+            {
+                Mipmaps.Send(gl, bytes, Width, Height);
+            }
         }
         else if (Filter == TextureFilter.Mipmaps)
         {
