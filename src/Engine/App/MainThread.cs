@@ -18,7 +18,11 @@ sealed class MainThread : SynchronizationContext
             return;
         }
         using var done = new ManualResetEventSlim();
-        Post(s => { call(s); done.Set(); }, state);
+        Post(s =>
+        {
+            try { call(s); }
+            finally { done.Set(); }     // or whoever waits would do so for ever
+        }, state);
         done.Wait();
     }
 
