@@ -5,10 +5,8 @@ using Orvane.Painting.UI;
 namespace Orvane.UI;
 
 /// <summary>A coloured page of the gallery, large: as a swaying sticker or in a frame. It can be coloured again, or kept as a picture.</summary>
-public sealed class GalleryStickerPopup : MenuController
+public sealed class GalleryStickerPopup : StickerMenu
 {
-    ShownSticker? activeSticker;
-
     public SceneObject pictureParent { get; set; } = null!;
     public Image picture { get; set; } = null!;
 
@@ -16,15 +14,12 @@ public sealed class GalleryStickerPopup : MenuController
     public SceneObject meshContainerParent { get; set; } = null!;
     public StickerUnlockedMeshController meshContainer { get; set; } = null!;
     public SceneObject loadingIcon { get; set; } = null!;
-    public Particles? sunrayParticles { get; set; }
     public ColouringSaveController saveController { get; set; } = null!;
 
     /// <summary>The page; the gallery sets it before it shows the popup.</summary>
     public IRuntimeStickerData? stickerData { get; set; }
 
     bool IsOpen => menuShownCount > 0;
-
-    static IAudioManagementService? Audio => ServiceContainer.GetService<IAudioManagementService>();
 
     public override void ShowMenu(float transitionTime)
     {
@@ -60,8 +55,7 @@ public sealed class GalleryStickerPopup : MenuController
     {
         if (IsOpen)
         {
-            ReleaseSticker();
-            activeSticker = ShownSticker.Create(stickerID, colored, meshContainer);
+            ShowSticker(stickerID, colored, meshContainer);
             meshContainerParent.ActiveSelf = true;
             loadingIcon.ActiveSelf = false;
         }
@@ -88,21 +82,5 @@ public sealed class GalleryStickerPopup : MenuController
     {
         saveController.SetPicture(picture.Texture, stickerData?.StickerID ?? "");
         saveController.OnSave();
-    }
-
-    protected override void OnActivate() => sunrayParticles?.Play();
-
-    protected override void OnDeactivate()
-    {
-        Audio?.StopSystemVO();
-        sunrayParticles?.Stop(clear: true);
-    }
-
-    protected override void OnTeardown() => ReleaseSticker();
-
-    void ReleaseSticker()
-    {
-        activeSticker?.Dispose();
-        activeSticker = null;
     }
 }

@@ -6,21 +6,19 @@ using Orvane.Painting;
 namespace Orvane.UI;
 
 /// <summary>Celebrates a sticker: it is shown as a piece of card, with a word of praise and confetti.</summary>
-public sealed class StickerUnlockedMenuController : MenuController
+public sealed class StickerUnlockedMenuController : StickerMenu
 {
     const float PlaysetScale = 2.5f, GrowSeconds = .4f, StaySeconds = 2.5f, ShrinkSeconds = .15f, LeaveSeconds = .25f;
 
     static readonly string[] newStickerLines = ["AudioVO/info_new_sticker_1", "AudioVO/info_new_sticker_3", "AudioVO/info_new_sticker_4"];
     internal static readonly string[] Praises = [.. Enumerable.Range(1, 7).Select(i => $"AudioVO/congrat_{i}")];
 
-    ShownSticker? activeSticker;
     bool _isHiding;
 
     /// <summary>Only in the colouring scene: the buttons then leave that screen.</summary>
     public CanvasController? canvasController { get; set; }
     public StickerUnlockedMeshController meshContainer { get; set; } = null!;
     public Particles? particles { get; set; }
-    public Particles? sunrayParticles { get; set; }
     public SceneObject? coloringMenuButton { get; set; }
     public SceneObject? genericDoneButton { get; set; }
 
@@ -43,8 +41,6 @@ public sealed class StickerUnlockedMenuController : MenuController
     /// <summary>Runs once, when it is hidden next.</summary>
     public Action? onAfterHide { get; set; }
 
-    static IAudioManagementService? Audio => ServiceContainer.GetService<IAudioManagementService>();
-
     /// <summary>Offers to colour another page.</summary>
     public void DisplayPlaysetMenuOption() => ShowButtons(anotherPage: true);
     public void DisplayOnlyDoneButton() => ShowButtons(anotherPage: false);
@@ -63,11 +59,10 @@ public sealed class StickerUnlockedMenuController : MenuController
     /// <param name="colored">In the child's colours instead of the page's own.</param>
     public void SetMesh(string stickerID, bool colored)
     {
-        ReleaseSticker();
-        activeSticker = ShownSticker.Create(stickerID, colored, meshContainer);
+        ShowSticker(stickerID, colored, meshContainer);
         if (_playsetMode)
         {
-            activeSticker?.Object.Transform.Scale = Vector3.Zero;
+            ActiveSticker?.Object.Transform.Scale = Vector3.Zero;
         }
     }
 
@@ -150,16 +145,8 @@ public sealed class StickerUnlockedMenuController : MenuController
     {
         _isHiding = false;
         particles?.Play();
-        sunrayParticles?.Play();
+        base.OnActivate();
     }
-
-    protected override void OnDeactivate()
-    {
-        Audio?.StopSystemVO();
-        sunrayParticles?.Stop(clear: true);
-    }
-
-    protected override void OnTeardown() => ReleaseSticker();
 
     IEnumerator PlaysetShowSequence()
     {
@@ -181,7 +168,7 @@ public sealed class StickerUnlockedMenuController : MenuController
 
     void ScaleSticker(float scale, float seconds)
     {
-        if (activeSticker?.Object.Transform is { } sticker)
+        if (ActiveSticker?.Object.Transform is { } sticker)
         {
             App.Tweens.Kill(sticker);
             sticker.ScaleTo(scale, seconds).With(Ease.InOutBounce);
@@ -192,11 +179,5 @@ public sealed class StickerUnlockedMenuController : MenuController
     {
         coloringMenuButton?.ActiveSelf = anotherPage;
         genericDoneButton?.ActiveSelf = !anotherPage;
-    }
-
-    void ReleaseSticker()
-    {
-        activeSticker?.Dispose();
-        activeSticker = null;
     }
 }
