@@ -10,7 +10,7 @@ using static Orvane.UI.UIMenuStates;
 namespace Orvane.Menus;
 
 /// <summary>Leads through the home scene: from the intro to the hub and back, or straight to the place from which the child left.</summary>
-public sealed class UIController : CanvasController
+public sealed class UIController : HomeController
 {
     public const string MainMenuMusic = "mainmenu_music";
     public const string NewUncoloredPages = "new_uncolored";
@@ -133,18 +133,6 @@ public sealed class UIController : CanvasController
     }
 
     protected override void OnCreate() => _panelGroup = Object.Get<CanvasGroup>()!;
-
-    /// <summary>A hand that rests on the screen must not open two things at once.</summary>
-    protected override void OnActivate()
-    {
-        App.Touches.MultiTouch = false;
-        if (AudioService is { MusicEnabled: true } audio)
-        {
-            audio.SetAudioState(AudioState.On, 1);
-        }
-    }
-
-    protected override void OnDeactivate() => App.Touches.MultiTouch = true;
 
     protected override void OnBegin()
     {

@@ -8,7 +8,7 @@ using static Orvane.UI.UIMenuStates;
 namespace Orvane.Menus;
 
 /// <summary>Leads through the older home: one panel for each thing to do, and always one of them on show.</summary>
-public sealed class MainMenuCanvasController : CanvasController
+public sealed class MainMenuCanvasController : HomeController
 {
     public MainMenuController mainMenu = null!;
     public PlaysetSelectMenuController playsetSelectMenu = null!;
@@ -44,17 +44,6 @@ public sealed class MainMenuCanvasController : CanvasController
                 break;
         }
     }
-
-    protected override void OnActivate()
-    {
-        App.Touches.MultiTouch = false;
-        if (AudioService is { MusicEnabled: true } audio)
-        {
-            audio.SetAudioState(AudioState.On, 1);
-        }
-    }
-
-    protected override void OnDeactivate() => App.Touches.MultiTouch = true;
 
     protected override void OnBegin()
     {
