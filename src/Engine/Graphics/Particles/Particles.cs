@@ -103,6 +103,18 @@ public sealed class Particles : Renderer
         }
     }
 
+    public void Toggle(bool on)
+    {
+        if (on)
+        {
+            Play();
+        }
+        else
+        {
+            Stop();
+        }
+    }
+
     /// <summary>Lets out particles now, whether it plays or not.</summary>
     public void Emit(int number)
     {

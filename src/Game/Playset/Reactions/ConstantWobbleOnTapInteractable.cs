@@ -10,26 +10,20 @@ public class ConstantWobbleOnTapInteractable : TappableInteractable
     public float scaleOffset;
     public float wobbleSpeed = 1;
 
-    float wobbleT;
-    bool on, turningOff;
+    readonly WobbleRounds rounds = new();
 
     public override void OnTapped()
     {
         base.OnTapped();
-        (on, turningOff) = (true, on && !turningOff);
+        if (rounds.IsOn)
+        {
+            rounds.End();
+        }
+        else
+        {
+            rounds.GoOn();
+        }
     }
 
-    protected override void OnTick()
-    {
-        if (!on)
-        {
-            return;
-        }
-        wobbleT += App.Clock.Delta * wobbleSpeed;
-        if (wobbleT >= 1)
-        {
-            (wobbleT, on, turningOff) = turningOff ? (0, false, false) : (wobbleT - 1, true, false);
-        }
-        thisTransform.Scale = SquashAndStretch.ScaleAt(onAnimation.Evaluate(wobbleT), scaleOffset);
-    }
+    protected override void OnTick() => rounds.Step(thisTransform, onAnimation, scaleOffset, wobbleSpeed);
 }

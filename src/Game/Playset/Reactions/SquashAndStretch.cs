@@ -14,4 +14,12 @@ public static class SquashAndStretch
         float wide = 1 - amount + 2 * amount * value;
         return new Vector3(wide, 2 - wide, wide);
     }
+
+    /// <summary>For what doesn't wobble along every axis.</summary>
+    /// <param name="still">Its scale on those that hold still.</param>
+    public static Vector3 ScaleAt(float value, float amount, Vector3 still, bool holdsX, bool holdsY, bool holdsZ)
+    {
+        var scale = ScaleAt(value, amount);
+        return new Vector3(holdsX ? still.X : scale.X, holdsY ? still.Y : scale.Y, holdsZ ? still.Z : scale.Z);
+    }
 }

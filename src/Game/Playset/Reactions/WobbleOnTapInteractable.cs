@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>Wobbles once for a tap; another tap begins it anew.</summary>
@@ -32,7 +30,6 @@ public class WobbleOnTapInteractable : TappableInteractable
         }
         wobbleT += App.Clock.Delta * wobbleSpeed;
         wobbling = wobbleT < 1;
-        Vector3 now = thisTransform.Scale, next = SquashAndStretch.ScaleAt(curve.Evaluate(wobbleT), scaleOffset);
-        thisTransform.Scale = new Vector3(disableXWobble ? now.X : next.X, disableYWobble ? now.Y : next.Y, disableZWobble ? now.Z : next.Z);
+        thisTransform.Scale = SquashAndStretch.ScaleAt(curve.Evaluate(wobbleT), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
     }
 }

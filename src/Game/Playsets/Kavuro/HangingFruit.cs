@@ -20,7 +20,6 @@ public sealed class HangingFruit : Component
 
     /// <summary>Of two that knock together the older one speaks for both.</summary>
     readonly int number = count++;
-    CatmullRomSpline spline;
     int seenPlace = -1;
 
     /// <summary>Brings the other fruit, and what to call when that is whole again.</summary>
@@ -31,11 +30,7 @@ public sealed class HangingFruit : Component
 
     protected override void OnCreate() => rigidBody = hiddenFruit.Object.GetBelow<RigidBody>()!;
 
-    protected override void OnBegin()
-    {
-        spline = new CatmullRomSpline(Vector3.UnitY, Vector3.Zero, Vector3.Zero, Vector3.Zero, alpha: 1);
-        hiddenFruit.TappableInteractable.Pressed.AddListener(OnFruitPressed);
-    }
+    protected override void OnBegin() => hiddenFruit.TappableInteractable.Pressed.AddListener(OnFruitPressed);
 
     protected override void OnTick()
     {
@@ -46,12 +41,7 @@ public sealed class HangingFruit : Component
         seenPlace = Transform.Version;
         // the body may spin as it likes: a card has to keep its face to the viewer
         hiddenFruit.fruitRenderer.Transform.WorldRotation = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-Transform.Up.X, MathF.Max(Transform.Up.Y, .5f))));
-        spline.P2 = Transform.Position - vine.Transform.Position + Vector3.Transform(vineTarget, Transform.WorldTurn);
-        spline.P3 = spline.P2 + Transform.Up;
-        for (int i = 0; i < vine.PointCount; i++)
-        {
-            vine[i] = spline.GetPositionOnCurve(i / (float)vine.PointCount);
-        }
+        vine.BendTo(Transform.Position - vine.Transform.Position + Vector3.Transform(vineTarget, Transform.WorldTurn), Transform.Up);
     }
 
     protected override void OnContactEnter(Contact contact)
@@ -66,9 +56,5 @@ public sealed class HangingFruit : Component
 
     void HandleCollisionByControllerEnded() => IsHandlingCollision = false;
 
-    void OnFruitPressed(SceneObject fruit, RayHit hit)
-    {
-        var away = Vector3.Normalize(hit.Point - Camera.Main!.Transform.WorldPosition);
-        rigidBody.AddForce(Vector3.Normalize(away * .25f - hit.Normal * .75f) * force, at: hit.Point);
-    }
+    void OnFruitPressed(SceneObject fruit, RayHit hit) => rigidBody.Push(hit, force);
 }

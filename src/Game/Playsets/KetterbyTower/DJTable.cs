@@ -22,8 +22,8 @@ public sealed class DJTable : TappableInteractable
     public Particles particles = null!;
     public SceneObject screenOn = null!, screenOff = null!;
 
-    float wobbleT, tapIgnoreTimer;
-    bool on, turningOff;
+    readonly WobbleRounds rounds = new();
+    float tapIgnoreTimer;
     AudioSourceAsset? audioSource;
 
     public override void OnTapped()
@@ -34,18 +34,18 @@ public sealed class DJTable : TappableInteractable
         }
         tapIgnoreTimer = 0;
         base.OnTapped();
-        bool turnsOn = !on || turningOff;
+        bool turnsOn = !rounds.IsOn;
         ServiceContainer.GetService<IAudioManagementService>()?.CrossFadeMusic(turnsOn ? discoLoop : defaultMusic);
         audioSource?.Play(turnsOn ? "switch_on" : "switch_off");
         ShowScreen(turnsOn);
         if (turnsOn)
         {
-            (wobbleT, on, turningOff) = (0, true, false);
+            rounds.Begin();
             particles.Play();
         }
         else
         {
-            turningOff = true;
+            rounds.End();
             particles.Stop();
         }
     }
@@ -59,17 +59,7 @@ public sealed class DJTable : TappableInteractable
     protected override void OnTick()
     {
         tapIgnoreTimer += App.Clock.Delta;
-        if (!on)
-        {
-            return;
-        }
-        wobbleT += App.Clock.Delta * wobbleSpeed;
-        if (wobbleT >= 1)
-        {
-            (on, wobbleT) = turningOff ? (false, 0) : (true, wobbleT - 1);
-            turningOff &= on;
-        }
-        thisTransform.Scale = SquashAndStretch.ScaleAt(onAnimation.Evaluate(wobbleT), scaleOffset);
+        rounds.Step(thisTransform, onAnimation, scaleOffset, wobbleSpeed);
     }
 
     void ShowScreen(bool lit) => (screenOn.ActiveSelf, screenOff.ActiveSelf) = (lit, !lit);

@@ -21,14 +21,7 @@ public sealed class DiscoBall : TappableInteractable
         base.OnTapped();
         audioSource?.Play(BallSoundId);
         isPlaying = !isPlaying;
-        if (isPlaying)
-        {
-            particles.Play();
-        }
-        else
-        {
-            particles.Stop();
-        }
+        particles.Toggle(isPlaying);
     }
 
     /// <summary>It invites nobody: a turning ball would look like its own cue.</summary>

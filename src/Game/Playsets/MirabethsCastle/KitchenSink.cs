@@ -47,8 +47,7 @@ public sealed class KitchenSink : TappableInteractable
         if (water.IsPlaying)
         {
             time = (time + App.Clock.Delta * speed) % 1;
-            float wide = 1 - scaleOffset + 2 * curve.Evaluate(time) * scaleOffset;
-            body.Scale = new Vector3(wide, 2 - wide, wide);
+            body.Scale = SquashAndStretch.ScaleAt(curve.Evaluate(time), scaleOffset);
         }
     }
 }

@@ -55,10 +55,7 @@ public sealed class MonolithsController : Component, IInteractable
         }
     }
 
-    protected override void OnTeardown()
-    {
-        MessagingManager.Instance.ClearChannel(MistwoldEvent.ChannelName);
-    }
+    protected override void OnTeardown() => MessagingManager.Instance.ClearChannel(MistwoldEvent.ChannelName);
 
     void OnMonolithTapped(SceneObject tappedObject)
     {

@@ -33,14 +33,7 @@ public sealed class TorchLight : Component
     void OnTapped()
     {
         isActive = !isActive;
-        if (isActive)
-        {
-            fireParticleSystem.Play();
-        }
-        else
-        {
-            fireParticleSystem.Stop();
-        }
+        fireParticleSystem.Toggle(isActive);
         oneShotAudioSource.Play(isActive ? audioStartId : audioStopId);
         StopRoutines();
         if (isActive && !fireAudioLoop.IsPlaying)

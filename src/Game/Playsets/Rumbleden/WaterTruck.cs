@@ -42,13 +42,6 @@ public sealed class WaterTruck : TappableInteractable
     {
         yield return Wait.Seconds(SecondsToRipple);
         RippleAnimator.SetBool("visible", visible);
-        if (visible)
-        {
-            waterRippleParticles.Play();
-        }
-        else
-        {
-            waterRippleParticles.Stop();
-        }
+        waterRippleParticles.Toggle(visible);
     }
 }

@@ -18,8 +18,7 @@ public sealed class Oven : PoseCycleInteractable
     public float wobbleSpeed = 1;
     public Particles steamParticles = null!, fireParticles = null!;
 
-    float wobbleT;
-    bool on, turningOff;
+    readonly WobbleRounds rounds = new();
     string loopInstanceID = "";
     AudioSourceAsset? audioSource;
 
@@ -30,7 +29,7 @@ public sealed class Oven : PoseCycleInteractable
         {
             loopInstanceID = audioSource?.Play("oven_loop") ?? "";
             audioSource?.Play("oven_start");
-            (wobbleT, on, turningOff) = (0, true, false);
+            rounds.Begin();
             steamParticles.Play();
             fireParticles.Play();
         }
@@ -38,7 +37,7 @@ public sealed class Oven : PoseCycleInteractable
         {
             audioSource?.Stop(loopInstanceID);
             audioSource?.Play("oven_stop");
-            turningOff = true;
+            rounds.End();
             steamParticles.Stop();
             fireParticles.Stop();
         }
@@ -47,18 +46,5 @@ public sealed class Oven : PoseCycleInteractable
     /// <summary>Its poses begin as the scene shows them.</summary>
     protected override void OnBegin() => audioSource = Object.Get<AudioSourceAsset>();
 
-    protected override void OnTick()
-    {
-        if (!on)
-        {
-            return;
-        }
-        wobbleT += App.Clock.Delta * wobbleSpeed;
-        if (wobbleT >= 1)
-        {
-            (on, wobbleT) = turningOff ? (false, 0) : (true, wobbleT - 1);
-            turningOff &= on;
-        }
-        ovenOnTransform.Scale = SquashAndStretch.ScaleAt(onAnimation.Evaluate(wobbleT), scaleOffset);
-    }
+    protected override void OnTick() => rounds.Step(ovenOnTransform, onAnimation, scaleOffset, wobbleSpeed);
 }

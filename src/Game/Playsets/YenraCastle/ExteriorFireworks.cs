@@ -6,8 +6,7 @@ namespace Orvane.Playset.YenraCastle;
 /// <summary>Lets volleys of rockets rise by themselves while some of their sky is seen and the camera is far enough away. Its collider is that sky.</summary>
 public sealed class ExteriorFireworks : Component
 {
-    const string missileExplosionKey = "sfx_firework_background";
-    const float LongestDelay = 1.25f, SecondsToBurst = 1.25f, SecondsOfAVolley = 5;
+    const float SecondsOfAVolley = 5;
 
     public float minWaitFireworks = .15f, maxWaitFireworks = .25f;
 
@@ -35,20 +34,8 @@ public sealed class ExteriorFireworks : Component
     IEnumerator Volley()
     {
         isPlaying = true;
-        yield return Wait.Seconds(float.Lerp(minWaitFireworks, maxWaitFireworks, App.Random.NextSingle()));
-        foreach (var missile in missiles)
-        {
-            float delay = LongestDelay * App.Random.NextSingle();
-            missile.PlayAfter(delay);
-            StartRoutine(Burst(delay + SecondsToBurst));
-        }
+        yield return RocketVolley.Launch(this, missiles, audioAsset, minWaitFireworks, maxWaitFireworks);
         yield return Wait.Seconds(SecondsOfAVolley);
         isPlaying = false;
-    }
-
-    IEnumerator Burst(float delay)
-    {
-        yield return Wait.Seconds(delay);
-        audioAsset?.Play(missileExplosionKey);
     }
 }

@@ -19,26 +19,18 @@ public sealed class HangingLight : TappableInteractable
     Renderer[] roomRenderers = [];
     AudioSourceAsset? audioSource;
     RigidBody rigidBody = null!;
-    Vector3 ropeOrigin;
-    CatmullRomSpline spline;
     int seenPlace = -1;
 
     public override void OnPressed(RayHit hit)
     {
         base.OnPressed(hit);
-        var away = Vector3.Normalize(hit.Point - Camera.Main!.Transform.WorldPosition);
-        rigidBody.AddForce(Vector3.Normalize(away * .25f - hit.Normal * .75f) * force, at: hit.Point);
+        rigidBody.Push(hit, force);
         audioSource?.Play(tapSfxId);
     }
 
     protected override void OnCreate() => (rigidBody, audioSource) = (Object.Get<RigidBody>()!, Object.Get<AudioSourceAsset>());
 
-    protected override void OnBegin()
-    {
-        roomRenderers = [.. ColorLightBase.TaggedRenderers(this, roomRendererTag)];
-        ropeOrigin = rope.Transform.Position;
-        spline = new CatmullRomSpline(ropeOrigin + Vector3.UnitY, ropeOrigin, ropeOrigin, ropeOrigin, alpha: 1);
-    }
+    protected override void OnBegin() => roomRenderers = [.. ColorLightBase.TaggedRenderers(this, roomRendererTag)];
 
     protected override void OnTick()
     {
@@ -48,12 +40,7 @@ public sealed class HangingLight : TappableInteractable
         }
         seenPlace = Transform.Version;
         var turn = Transform.WorldTurn;
-        spline.P2 = Transform.Position + Vector3.Transform(ropeTarget, turn);
-        spline.P3 = spline.P2 + Transform.Up;
-        for (int i = 0; i < rope.PointCount; i++)
-        {
-            rope[i] = spline.GetPositionOnCurve(i / (float)rope.PointCount) - ropeOrigin;
-        }
+        rope.BendTo(Transform.Position - rope.Transform.Position + Vector3.Transform(ropeTarget, turn), Transform.Up);
         var glow = glowRenderer.Transform;
         glow.LookAt(2 * glow.WorldPosition - Camera.Main!.Transform.WorldPosition);
         var light = new Vector4(Transform.WorldPosition, 0);

@@ -41,9 +41,7 @@ public sealed class KitchenPotInteractable : TappableInteractable
         }
         wobbleT += App.Clock.Delta * wobbleSpeed;
         wobbling = wobbleT < 1;
-        float wide = 1 - scaleOffset + 2 * curve.Evaluate(wobbleT) * scaleOffset;
-        var scale = thisTransform.Scale;
-        thisTransform.Scale = new Vector3(disableXWobble ? scale.X : wide, disableYWobble ? scale.Y : 2 - wide, disableZWobble ? scale.Z : wide);
+        thisTransform.Scale = SquashAndStretch.ScaleAt(curve.Evaluate(wobbleT), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
         TurnLid(Angles.ToTurn(targetLidRot), wobbleT * LidLifts);
     }
 

@@ -20,14 +20,7 @@ public sealed class TorchInteractable : TappableInteractable
     {
         StopRoutines();
         isPlaying = !isPlaying;
-        if (isPlaying)
-        {
-            fireTorchSystem.Play();
-        }
-        else
-        {
-            fireTorchSystem.Stop();
-        }
+        fireTorchSystem.Toggle(isPlaying);
         StartRoutine(Fade(isPlaying ? Lit : Dark));
         audioSourceAsset?.Toggle(sfxTorch, isPlaying);
         base.OnTapped();

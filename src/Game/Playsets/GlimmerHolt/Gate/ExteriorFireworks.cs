@@ -1,4 +1,3 @@
-using System.Collections;
 using Orvane.Audio;
 
 namespace Orvane.Playset.Glimmerholt;
@@ -6,9 +5,6 @@ namespace Orvane.Playset.Glimmerholt;
 /// <summary>A volley of rockets behind the castle. Volleys may overlap.</summary>
 public sealed class ExteriorFireworks : TriggerableObject
 {
-    const string missileExplosionKey = "sfx_firework_background";
-    const float LongestDelay = 1.25f, SecondsToBurst = 1.25f;
-
     public float minWaitFireworks = .15f, maxWaitFireworks = .25f;
 
     /// <summary>One effect for each rocket, with its stars below it.</summary>
@@ -16,28 +12,11 @@ public sealed class ExteriorFireworks : TriggerableObject
 
     AudioSourceAsset? audioAsset;
 
-    public override void Trigger() => StartRoutine(PlayFireworks());
+    public override void Trigger() => StartRoutine(RocketVolley.Launch(this, missiles, audioAsset, minWaitFireworks, maxWaitFireworks));
 
     protected override void OnCreate()
     {
         base.OnCreate();
         audioAsset = Object.Get<AudioSourceAsset>();
-    }
-
-    IEnumerator PlayFireworks()
-    {
-        yield return Wait.Seconds(float.Lerp(minWaitFireworks, maxWaitFireworks, App.Random.NextSingle()));
-        foreach (var missile in missiles)
-        {
-            float delay = LongestDelay * App.Random.NextSingle();
-            StartRoutine(PlayAudioAfterDelay(delay + SecondsToBurst, missileExplosionKey));
-            missile.PlayAfter(delay);
-        }
-    }
-
-    IEnumerator PlayAudioAfterDelay(float delay, string audioId)
-    {
-        yield return Wait.Seconds(delay);
-        audioAsset?.Play(audioId);
     }
 }

@@ -81,9 +81,7 @@ public sealed class KitchenPotInteractable : TappableInteractable
         for (float time = .1f; time < 1;)
         {
             time += App.Clock.Delta * wobbleSpeed;
-            float size = 1 - scaleOffset + 2 * curve.Evaluate(time) * scaleOffset;
-            var still = thisTransform.Scale;
-            Transform.Scale = new Vector3(disableXWobble ? still.X : size, disableYWobble ? still.Y : 2 - size, disableZWobble ? still.Z : size);
+            Transform.Scale = SquashAndStretch.ScaleAt(curve.Evaluate(time), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
             Transform.WorldRotation = new Vector3(15 * MathF.Sin(10 * Now), Transform.WorldRotation.Y + (time + .5f) * 10, 25 * MathF.Sin(15 * Now));
             if (time < 1)
             {

@@ -22,14 +22,7 @@ public sealed class MusicianSpot : StickerSpot
     public void Cheer(bool enable)
     {
         (state, spinTime) = (enable ? StickerState.CHEERING : StickerState.IDLE, 0);
-        if (enable)
-        {
-            confetti?.Play();
-        }
-        else
-        {
-            confetti?.Stop();
-        }
+        confetti?.Toggle(enable);
     }
 
     protected override void OnPlaced(StickerController sticker) => Cheer(true);

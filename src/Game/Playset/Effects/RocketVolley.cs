@@ -1,0 +1,25 @@
+using System.Collections;
+using Orvane.Audio;
+
+namespace Orvane.Playset;
+
+/// <summary>Rockets that rise by chance one after the other, each with its bang.</summary>
+public static class RocketVolley
+{
+    const string Bang = "sfx_firework_background";
+    const float LongestDelay = 1.25f, SecondsToBurst = 1.25f;
+
+    /// <param name="owner">Ends it when it goes.</param>
+    /// <returns>Steps at whose end all rockets are on their way.</returns>
+    public static IEnumerator Launch(Component owner, Particles[] rockets, AudioSourceAsset? sounds, float shortestWait, float longestWait)
+    {
+        var random = App.Current.Random;
+        yield return Wait.Seconds(float.Lerp(shortestWait, longestWait, random.NextSingle()));
+        foreach (var rocket in rockets)
+        {
+            float delay = LongestDelay * random.NextSingle();
+            rocket.PlayAfter(delay);
+            owner.CallLater(() => sounds?.Play(Bang), delay + SecondsToBurst);
+        }
+    }
+}
