@@ -186,14 +186,7 @@ public sealed class ColoringCanvas : HubScreen
         foreach (var button in categoryButtons.Concat([_ipButton, _brandButton]))
         {
             bool isHeader = button == _ipButton || button == _brandButton;
-            if (isHeader ? category == "" : button.IPFilterName == category)
-            {
-                button.Highlight();
-            }
-            else
-            {
-                button.UnHighlight();
-            }
+            button.SetHighlight(isHeader ? category == "" : button.IPFilterName == category);
         }
         coloringPageList.Show(PagesOf(category), OnColoringPageButton, OnTorvexCta());
     }

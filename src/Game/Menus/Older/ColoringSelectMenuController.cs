@@ -136,14 +136,7 @@ public sealed class ColoringSelectMenuController : MenuController
         currentIPButtonFilter = lastSelectedIP = pack;
         foreach (var button in packs)
         {
-            if (button.IPFilterName == pack)
-            {
-                button.Highlight();
-            }
-            else
-            {
-                button.UnHighlight();
-            }
+            button.SetHighlight(button.IPFilterName == pack);
         }
         coloringPageList.Show(PackPages.Of(pack), OnColoringPageButton);
     }

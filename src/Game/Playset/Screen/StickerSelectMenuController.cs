@@ -13,7 +13,7 @@ namespace Orvane.Playset;
 public sealed class StickerSelectMenuController : MenuController
 {
     const int MenuPoolSize = 24;
-    const float IpInputDelay = .75f, LockedStickerTimeout = 10;
+    const float LockedStickerTimeout = 10;
 
     public SideBarPanel panel = null!;
     public RecyclingLoadOnDemandButtonScrollRect stickerScrollRect = null!;
@@ -26,12 +26,12 @@ public sealed class StickerSelectMenuController : MenuController
     public IPButton recentButton = null!;
 
     readonly List<IPButton> franchiseButtons = [];
+    readonly IPButtonChoice choice = new();
 
     /// <summary>The list that is shown now holds either the one or the other.</summary>
     List<IRuntimeStickerData> stickers = [];
     List<DressupData> outfits = [];
-    IPButton? lastSelectedButton;
-    double nextIpInput, nextLockedAnnouncement;
+    double nextLockedAnnouncement;
 
     /// <summary>Every placed sticker is to leave its edit mode.</summary>
     public event Action? OnEditModeOff;
@@ -145,18 +145,15 @@ public sealed class StickerSelectMenuController : MenuController
     void OnIPButton(IPButton pressedButton)
     {
         SystemSFX.UI_Button_Press.Play();
-        if (pressedButton != lastSelectedButton && App.Clock.Time >= nextIpInput)
+        if (choice.Hears(pressedButton))
         {
-            nextIpInput = App.Clock.Time + IpInputDelay;
             Select(pressedButton);
         }
     }
 
     void Select(IPButton button)
     {
-        lastSelectedButton?.UnHighlight();
-        lastSelectedButton = button;
-        button.Highlight();
+        choice.Choose(button);
         panel.PostponeNudge();
         bool isDressUp = button.CharFilterName == SideBarLists.DressUpStickerItems;
         outfits = isDressUp ? SideBarLists.Outfits() : [];
@@ -263,7 +260,7 @@ public sealed class StickerSelectMenuController : MenuController
     /// <summary>How the bar stands now.</summary>
     PlaysetStickerMenuBroadcast WayBackTo(string stickerID) => new()
     {
-        ipFilter = lastSelectedButton?.IPFilterName ?? "",
+        ipFilter = choice.Chosen?.IPFilterName ?? "",
         stickerId = stickerID,
         ipMenuPosition = ipButtonScrollRect.HorizontalPosition,
     };

@@ -10,8 +10,6 @@ namespace Orvane.UI.Playset;
 /// </summary>
 public sealed class StickerBookSelectMenuController : Component
 {
-    const float InputDelay = .75f;
-
     public SideBarPanel panel = null!;
     public RecyclingItemScrollRect m_freeStickerScrollRect = null!;
     public SceneObject ipButtonContainer = null!;
@@ -24,11 +22,10 @@ public sealed class StickerBookSelectMenuController : Component
     public SceneObject noFavourites = null!;
 
     readonly List<IPButton> _ipButtons = [];
+    readonly IPButtonChoice choice = new();
     List<StickerItemData> m_stickerItemDatas = [];
     RoomPanelPresenter room = null!;
     StickerBookModel _model = null!;
-    IPButton? lastSelectedButton;
-    double nextIpInput;
     bool ftueActive;
 
     /// <summary>Shows the buttons of the rooms that are open by now.</summary>
@@ -93,18 +90,15 @@ public sealed class StickerBookSelectMenuController : Component
     void OnIPButton(IPButton pressedButton)
     {
         _model.PlaySFX(DecorateSFX.button_press);
-        if (pressedButton != lastSelectedButton && App.Clock.Time >= nextIpInput)
+        if (choice.Hears(pressedButton))
         {
-            nextIpInput = App.Clock.Time + InputDelay;
             Select(pressedButton);
         }
     }
 
     void Select(IPButton button)
     {
-        lastSelectedButton?.UnHighlight();
-        lastSelectedButton = button;
-        button.Highlight();
+        choice.Choose(button);
         panel.PostponeNudge();
         m_stickerItemDatas = button == _ipButtonFavourites ? _model.GetFavouriteStickers() : _model.GetStickers(_model.RoomOf(button.IPFilterName)!);
         noFavourites.ActiveSelf = m_stickerItemDatas.Count == 0;

@@ -15,18 +15,18 @@ public sealed class IPButton : Component
     public void Highlight() => SetHighlight(true);
     public void UnHighlight() => SetHighlight(false);
 
-    protected override void OnCreate()
-    {
-        highlighter ??= App.Assets.Load<Template>(SelectedHighlightPath)?.Instantiate(Object);
-        SetHighlight(isHighlighted);
-    }
-
-    void SetHighlight(bool on)
+    public void SetHighlight(bool on)
     {
         isHighlighted = on;
         if (highlighter != null)
         {
             highlighter.ActiveSelf = on;
         }
+    }
+
+    protected override void OnCreate()
+    {
+        highlighter ??= App.Assets.Load<Template>(SelectedHighlightPath)?.Instantiate(Object);
+        SetHighlight(isHighlighted);
     }
 }
