@@ -7,7 +7,6 @@ public static class Ease
 
     public static readonly Func<float, float> Linear = p => p;
     public static readonly Func<float, float> InSine = p => 1 - MathF.Cos(p * MathF.PI / 2);
-    public static readonly Func<float, float> OutSine = p => MathF.Sin(p * MathF.PI / 2);
     public static readonly Func<float, float> InOutSine = p => (1 - MathF.Cos(p * MathF.PI)) / 2;
     public static readonly Func<float, float> InQuad = p => p * p;
     public static readonly Func<float, float> OutQuad = Out(InQuad);

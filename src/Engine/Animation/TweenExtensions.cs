@@ -29,7 +29,6 @@ public static class TweenExtensions
 
     public static Tween FadeTo(this Graphic picture, float alpha, float seconds) => Tween.To(picture, () => picture.Alpha, a => picture.Alpha = a, alpha, seconds);
     public static Tween FadeTo(this CanvasGroup group, float alpha, float seconds) => Tween.To(group, () => group.Alpha, a => group.Alpha = a, alpha, seconds);
-    public static Tween TintTo(this Graphic picture, Color color, float seconds) => Tween.To(picture, () => picture.Color, c => picture.Color = c, color, seconds);
 
     /// <summary>Swings out by a vector and back, some times a second, ever less; swings to the other side are <paramref name="elasticity"/> as wide.</summary>
     public static Tween PunchScale(this Transform place, Vector3 by, float seconds, int perSecond = 10, float elasticity = 1) =>

@@ -71,7 +71,7 @@ public static class ContentCheck
         };
 
         // objects are made too, without a hook, since only then do their references lead somewhere
-        var nowhere = new Scene(file, -1, app.Scenes);
+        var nowhere = new Scene(file, app.Scenes);
         var audit = new ContentAudit(file, assets);
         if (assets.Types.IsRecord(type))
         {

@@ -78,13 +78,6 @@ public sealed class Mesh : IDisposable
     public ReadOnlySpan<int> Triangles => indices.AsSpan(0, slots[^1]);
     public ReadOnlySpan<int> TrianglesOf(int slot) => indices.AsSpan(StartOf(slot)..slots[slot]);
 
-    /// <summary>An upright square round the middle, 1 wide, that shows a picture whole.</summary>
-    public static Mesh Square() => new(
-    [
-        new(new(-.5f, -.5f, 0), -Vector3.UnitZ, new(0, 0)), new(new(-.5f, .5f, 0), -Vector3.UnitZ, new(0, 1)),
-        new(new(.5f, .5f, 0), -Vector3.UnitZ, new(1, 1)), new(new(.5f, -.5f, 0), -Vector3.UnitZ, new(1, 0)),
-    ], [0, 1, 2, 0, 2, 3]);
-
     /// <summary>The corners were written.</summary>
     public void Upload()
     {

@@ -16,7 +16,7 @@ public sealed class Scenes
     internal Scenes(App app)
     {
         this.app = app;
-        Persistent = new Scene("(Persistent)", -1, this);
+        Persistent = new Scene("(Persistent)", this);
         loaded.Add(Persistent);
         Active = Persistent;
     }
@@ -225,7 +225,7 @@ public sealed class Scenes
                 Unload(scene);
             }
         }
-        var next = new Scene(load.Name, IndexOf(load.Name), this);
+        var next = new Scene(load.Name, this);
         loaded.Add(next);
         if (!load.Additive || Active == Persistent)
         {
@@ -238,18 +238,6 @@ public sealed class Scenes
         {
             Guard(() => ActiveSceneChanged?.Invoke(old, next), nameof(ActiveSceneChanged));
         }
-    }
-
-    int IndexOf(string name)
-    {
-        for (int i = 0; i < BuildList.Count; i++)
-        {
-            if (BuildList[i] == name)
-            {
-                return i;
-            }
-        }
-        return -1;
     }
 
     void Run(List<Component> components, Hook hook)

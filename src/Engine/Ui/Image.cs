@@ -61,9 +61,6 @@ public sealed class Image : Graphic
     public override float PreferredWidth => Shown?.Width ?? 0;
     public override float PreferredHeight => Shown?.Height ?? 0;
 
-    /// <summary>Gives the rectangle the picture's own size.</summary>
-    public void TakePictureSize() => Rect.Size = Shown?.Size ?? Rect.Size;
-
     private protected override Texture? Shown => texture is { IsAlive: true } ? texture : Material?.MainTexture;
 
     /// <summary>The part of the rectangle that the picture covers.</summary>
