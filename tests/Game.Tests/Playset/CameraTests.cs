@@ -28,7 +28,8 @@ public sealed class CameraTests
         {
             Eye.Transform.Position = wish;
             visit.Step();
-            foreach (var edge in (Vector2[])[new(0, .5f), new(1, .5f), new(.5f, 0), new(.5f, 1)])
+            float right = 1 - stage.SideBar!.KeptWidth / width;
+            foreach (var edge in (Vector2[])[new(0, .5f), new(right, .5f), new(.5f, 0), new(.5f, 1)])
             {
                 var ray = Eye.ScreenRay(edge * visit.App.Screen.Size);
                 var seen = stage.Transform.ToLocal(ray.At(-ray.Origin.Z / ray.Direction.Z));

@@ -23,6 +23,9 @@ public sealed class CameraBounds : Component
     /// <summary>Degrees by which the camera looks down.</summary>
     public float cameraTilt;
 
+    /// <summary>What lies behind it counts as unseen: the view may go so much further that all of the scene can be seen beside it.</summary>
+    public SideBarPanel? SideBar { get; set; }
+
     public float FovMinHorizontal => VerticalToHorizontalFov(fovMin);
     public float FovMaxHorizontal => VerticalToHorizontalFov(fovMax);
     public Matrix4x4 LocalToWorldMatrix => Transform.World;
@@ -56,11 +59,16 @@ public sealed class CameraBounds : Component
     {
         position.Z = Math.Clamp(position.Z, -Farthest, -nearOffset);
         var (tr, bl) = GetPlaneForPosition(position);
-        return new Vector3(Clamp(position.X, bl.X, tr.X), Clamp(position.Y, bl.Y, tr.Y), position.Z);
+        float left = Clamp(position.X, bl.X, tr.X), beside = tr.X + BehindSideBar(position);
+        return new Vector3(beside > left ? Math.Clamp(position.X, left, beside) : left, Clamp(position.Y, bl.Y, tr.Y), position.Z);
 
         // where there is no room the camera stands in the middle: choosing a limit would make it jump from one to the other in every step
         static float Clamp(float value, float low, float high) => low > high ? (low + high) / 2 : Math.Clamp(value, low, high);
     }
+
+    /// <summary>The width of what it hides, in units of the rectangle.</summary>
+    float BehindSideBar(Vector3 position) => SideBar is { IsActive: true }
+        ? SideBar.KeptWidth / App.Screen.Size.X * 2 * -position.Z * Tan(VerticalToHorizontalFov(GetFovForPosition(position)) / 2) : 0;
 
     protected override void OnCreate()
     {

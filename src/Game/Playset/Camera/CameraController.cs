@@ -43,7 +43,15 @@ public sealed class CameraController : Component, IInteractable
     public Camera thisCamera { get; private set; } = null!;
 
     /// <summary>Fingers on the strip that it covers are not the camera's.</summary>
-    public StickerSelectMenuController? stickerSelectMenu { get; set; }
+    public StickerSelectMenuController? stickerSelectMenu
+    {
+        get;
+        set
+        {
+            field = value;
+            bounds.SideBar = value?.panel;
+        }
+    }
 
     public void OnAwake()
     {

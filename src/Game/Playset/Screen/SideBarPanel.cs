@@ -10,6 +10,7 @@ namespace Orvane.Playset;
 public sealed class SideBarPanel : Component
 {
     const float StickerPanelOpenTime = .5f, StickerPanelCloseTime = .25f;
+    const float KeptShare = .7f;
     const float NudgePause = 8, FirstNudgePause = NudgePause + .5f, NudgeWay = 45;
 
     /// <summary>The pile of stickers that opens the closed bar.</summary>
@@ -23,13 +24,20 @@ public sealed class SideBarPanel : Component
     /// <summary>What sticks out at its left and has to leave the window too: handle and shadow.</summary>
     public float overhang = 96;
 
-    bool isMakingWay;
+    bool isMakingWay, hasCome;
     double nextNudge;
 
     public bool IsOpen { get; private set; }
 
     /// <summary>Pixels at the right edge of the window that it covers just now.</summary>
     public float CoveredWidth => MathF.Max(0, App.Screen.Size.X - Object.Rect.ScreenArea.X);
+
+    /// <summary>
+    /// Pixels at the right edge that the view leaves to the bar in a narrow window, where too little is seen beside it. They stay the bar's while that
+    /// makes way for a sticker, or the view would slide under the finger, and before it first comes, so that the opening flight ends beside it.
+    /// Not all of its width: while it is away the child sees what lies there, and every stage ends somewhere.
+    /// </summary>
+    public float KeptWidth => !UIOrientationSetup.isTablet ? 0 : KeptShare * (IsOpen || !hasCome ? Object.Rect.ScreenArea.Width : CoveredWidth);
 
     bool IsOut => IsOpen && !isMakingWay;
     float RestX => IsOut ? 0 : Object.Rect.Size.X + overhang;
@@ -41,6 +49,7 @@ public sealed class SideBarPanel : Component
             return;
         }
         IsOpen = open;
+        hasCome = true;
         (open ? SystemSFX.Playset_Sidebar_Open : SystemSFX.Playset_Sidebar_Close).Play();
         _sidePanelButton.ActiveSelf = !open;
         Slide(Ease.InOutBack);
