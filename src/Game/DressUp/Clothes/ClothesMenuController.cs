@@ -26,6 +26,9 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     public ClothesMenu_CharacterGroup characterGroup = null!;
     public ClothesMenu_Foreground foreground = null!;
     public Image background = null!;
+
+    /// <summary>The room once more, mirrored: in a wide window the character moves towards the middle, and there is wall at its left too.</summary>
+    public Image backgroundBeside = null!;
     public RectTransform characterShadow = null!;
     public StickerUnlockedMenuController stickerUnlockedOverlay = null!;
 
@@ -90,7 +93,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     {
         (dressUpCharacterVariant, dressupMenuBroadcast, state, isChanged) = (variant, message, DressUpState.Preparing, message.wasColoured);
         message.wasColoured = false;
-        background.Texture = App.Assets.Load<Texture>(RoomPath + variant.BackgroundImageName) ?? App.Assets.Load<Texture>(RoomPath + DefaultRoom);
+        backgroundBeside.Texture = background.Texture = App.Assets.Load<Texture>(RoomPath + variant.BackgroundImageName) ?? App.Assets.Load<Texture>(RoomPath + DefaultRoom);
         characterShadow.Scale = variant.ShadowSize;
         characterShadow.AnchoredPosition = variant.ShadowPositionOffset;
         ServiceContainer.GetService<AnalyticsService>()?.Send("dressup_enter", "character_name", variant.name);
