@@ -227,6 +227,20 @@ public sealed class BookTests : IDisposable
         Assert.NotNull(App.Scenes.Find<PlayCanvas>());
     }
 
+    [Fact]
+    public void A_panel_that_fails_to_open_locks_nobody_in()
+    {
+        OpenRoom();
+        var book = App.Scenes.Find<Orvane.UI.StickerBook.StickerBookCanvasController>()!;
+        ((GalleryPanelPresenter)book.galleryPanel).m_recyclingItemScrollRect = null!;
+        book.ShowGallery();
+        test.Seconds(1);
+        Assert.Equal("Room", Panel);
+        test.Press(Key.Escape);
+        test.Seconds(1);
+        Assert.Equal("Castle", Panel);
+    }
+
     Vector2 Center => Room.m_captureRect.ToScreen(Vector2.Zero);
     Vector2 At(string name) => App.Screen.PlaceOf(this[name]);
 

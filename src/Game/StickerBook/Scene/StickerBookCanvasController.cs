@@ -148,23 +148,30 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
             Panel.Gallery => galleryPanel,
             _ => castlePanel,
         };
-        galleryButton.ActiveSelf = false;
-        next.panelGroup.Alpha = currentPanel == null || LiesBelow(next, currentPanel) ? 1 : 0;
-        next.Object.ActiveSelf = true;
-        yield return next.Initialise(panelInfo);
-        if (currentPanel != null)
+        try
         {
-            yield return Fade(currentPanel, next);
-            yield return currentPanel.Release();
-            currentPanel.Object.ActiveSelf = false;
+            galleryButton.ActiveSelf = false;
+            next.panelGroup.Alpha = currentPanel == null || LiesBelow(next, currentPanel) ? 1 : 0;
+            next.Object.ActiveSelf = true;
+            yield return next.Initialise(panelInfo);
+            if (currentPanel != null)
+            {
+                yield return Fade(currentPanel, next);
+                yield return currentPanel.Release();
+                currentPanel.Object.ActiveSelf = false;
+            }
+            currentPanel = next;
+            if (next == castlePanel)
+            {
+                freeStickerPool.RecycleAll();
+                OnCastlePresented();
+            }
         }
-        currentPanel = next;
-        if (next == castlePanel)
+        finally
         {
-            freeStickerPool.RecycleAll();
-            OnCastlePresented();
+            next.Object.ActiveSelf = next == currentPanel;      // one that has failed leaves the child where it was
+            (isLoading, panelGroup.Interactable) = (false, true);
         }
-        (isLoading, panelGroup.Interactable) = (false, true);
     }
 
     static bool LiesBelow(PanelPresenter lower, PanelPresenter upper) => lower.GetPanelEnum() < upper.GetPanelEnum();
