@@ -142,6 +142,22 @@ public sealed class DressingRoomTests : IDisposable
         Assert.Equal(MenuState.PlaysetStickerSelectMenu, Orvane.UI.Common.MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)!.targetMenuState);
     }
 
+    [Fact]
+    public void An_outfit_that_can_not_be_drawn_locks_nobody_in()
+    {
+        Enter();
+        Do("Card_raincoat_0");
+        Room.characterGroup.Caps = null!;
+        test.Press(Key.Escape);
+        test.Until(() => App.Scenes.Find<DialogView>() != null);
+        test.Seconds(1);
+        test.Press(Key.Escape);
+        test.Until(() => App.Scenes.Find<DialogView>() == null);
+        test.Seconds(1);
+        Do("back");
+        Assert.Null(Kept);
+    }
+
     static string PictureOf(string key, StickerImageType kind) => DataServiceExtensions.GetFullUserImagePath(key, kind);
 
     void Enter()

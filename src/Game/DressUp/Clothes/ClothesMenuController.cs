@@ -255,8 +255,16 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     async Task<bool> KeepOutfit()
     {
         state = DressUpState.Saving;
-        await characterGroup.Loading;
-        bool saved = await OutfitSaver.Save(characterGroup);
+        bool saved = false;
+        try
+        {
+            await characterGroup.Loading;
+            saved = await OutfitSaver.Save(characterGroup);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "ClothesMenuController::KeepOutfit - the outfit could not be drawn");
+        }
         isChanged = false;
         if (state == DressUpState.Saving)
         {
