@@ -7,6 +7,8 @@ namespace Orvane.Playset;
 /// <summary>A prop that one finger steers over a plane in the world. The view holds still meanwhile, so what the finger points at stays under it.</summary>
 public abstract class PlaneTouchDrag : Component, IInteractable
 {
+    const float There = .002f, SameTurn = 1 - 1e-6f;
+
     /// <summary>What the finger takes hold of.</summary>
     public TappableInteractable trappable = null!;
 
@@ -28,6 +30,21 @@ public abstract class PlaneTouchDrag : Component, IInteractable
 
     /// <summary>Switched off in the middle of a drag: its routine is gone, and nobody else would let the camera go.</summary>
     protected override void OnDeactivate() => ReleaseCamera();
+
+    /// <summary>For what swims after the finger. On its way home it keeps a steady pace, and slows down for the last unit.</summary>
+    /// <param name="speed">Shares of the way in a second.</param>
+    /// <param name="home">None while it is held.</param>
+    protected void Follow(Vector3 place, Quaternion turn, float speed, Vector3? home)
+    {
+        var from = Transform.WorldPosition;
+        if (Vector3.Distance(from, place) < There && MathF.Abs(Quaternion.Dot(Transform.WorldTurn, turn)) > SameTurn)
+        {
+            return;     // nobody sees the rest of the way, and nothing has to be drawn
+        }
+        float share = Math.Clamp(speed * App.Clock.Delta / (home is { } end ? MathF.Max(Vector3.Distance(from, end), 1) : 1), 0, 1);
+        Transform.WorldPosition = Vector3.Lerp(from, place, share);
+        Transform.WorldTurn = Quaternion.Lerp(Transform.WorldTurn, turn, share);
+    }
 
     void OnDrag(TouchInfo touchInfo)
     {

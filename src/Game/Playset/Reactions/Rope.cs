@@ -2,17 +2,10 @@ using System.Numerics;
 
 namespace Orvane.Playset;
 
-/// <summary>For what hangs on a rope and swings when it is pressed.</summary>
-public static class Hanging
+/// <summary>A line from which something hangs.</summary>
+public static class Rope
 {
-    /// <summary>A little away from the viewer, but mostly into the side that was touched.</summary>
-    public static void Push(this RigidBody body, RayHit hit, float force)
-    {
-        var away = Vector3.Normalize(hit.Point - Camera.Main!.Transform.WorldPosition);
-        body.AddForce(Vector3.Normalize(away * .25f - hit.Normal * .75f) * force, at: hit.Point);
-    }
-
-    /// <summary>Bends a rope down to the thing that hangs on it.</summary>
+    /// <summary>Bends it down to the thing.</summary>
     /// <param name="end">Where it is tied to the thing, seen from the rope's own place.</param>
     /// <param name="up">The thing's.</param>
     public static void BendTo(this LineRenderer rope, Vector3 end, Vector3 up)

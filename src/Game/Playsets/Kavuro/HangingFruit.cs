@@ -56,5 +56,5 @@ public sealed class HangingFruit : Component
 
     void HandleCollisionByControllerEnded() => IsHandlingCollision = false;
 
-    void OnFruitPressed(SceneObject fruit, RayHit hit) => rigidBody.Push(hit, force);
+    void OnFruitPressed(SceneObject fruit, RayHit hit) => rigidBody.PushInto(hit, force);
 }

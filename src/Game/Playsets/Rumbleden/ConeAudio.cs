@@ -1,4 +1,3 @@
-using System.Collections;
 using Orvane.Audio;
 
 namespace Orvane.Playset.Rumbleden;
@@ -13,15 +12,9 @@ public sealed class ConeAudio : Component
     public void PlayAudio(float whistleDelay, float explosionDelay)
     {
         sounds?.Play(ConeTapAudioid);
-        StartRoutine(PlayLater(sounds, WhistleAudioID, whistleDelay));
-        StartRoutine(PlayLater(sounds, ExplosionAudioID, explosionDelay));
+        CallLater(() => sounds?.Play(WhistleAudioID), whistleDelay);
+        CallLater(() => sounds?.Play(ExplosionAudioID), explosionDelay);
     }
 
     protected override void OnCreate() => sounds = Object.Get<AudioSourceAsset>();
-
-    internal static IEnumerator PlayLater(AudioSourceAsset? sounds, string id, float delay)
-    {
-        yield return Wait.Seconds(delay);
-        sounds?.Play(id);
-    }
 }

@@ -12,8 +12,8 @@ public sealed class FireworksAudio : TappableInteractable
     public override void OnTapped()
     {
         base.OnTapped();
-        StartRoutine(ConeAudio.PlayLater(sounds, ConeAudio.WhistleAudioID, whistleDelay));
-        StartRoutine(ConeAudio.PlayLater(sounds, ConeAudio.ExplosionAudioID, explosionDelay));
+        CallLater(() => sounds?.Play(ConeAudio.WhistleAudioID), whistleDelay);
+        CallLater(() => sounds?.Play(ConeAudio.ExplosionAudioID), explosionDelay);
     }
 
     protected override void OnCreate() => sounds = Object.Get<AudioSourceAsset>();

@@ -24,7 +24,7 @@ public sealed class HangingLight : TappableInteractable
     public override void OnPressed(RayHit hit)
     {
         base.OnPressed(hit);
-        rigidBody.Push(hit, force);
+        rigidBody.PushInto(hit, force);
         audioSource?.Play(tapSfxId);
     }
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>Something on a hook that swings away from the finger.</summary>
@@ -10,11 +8,7 @@ public sealed class KitchenUtensil : TappableInteractable
 
     public override void OnPressed(RayHit hit)
     {
-        var away = hit.Point - Camera.Main!.Transform.WorldPosition;
-        if (away.Length() > 1e-5f)
-        {
-            rigidBody.AddForce(Vector3.Normalize(away) * hitForce, at: hit.Point);
-        }
+        rigidBody.PushAway(hit.Point, hitForce);
         base.OnPressed(hit);
     }
 }

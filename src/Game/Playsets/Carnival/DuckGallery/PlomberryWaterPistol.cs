@@ -9,7 +9,7 @@ namespace Orvane.Playset.CubbyhillCarnival;
 /// </summary>
 public sealed class PlomberryWaterPistol : PlaneTouchDrag
 {
-    const float minProjectileGap = .4f, maxAliveTime = 2, AtRest = 1e-4f;
+    const float minProjectileGap = .4f, maxAliveTime = 2;
     const int MostDrops = 64;
 
     /// <summary>What it turns to while it is steered.</summary>
@@ -100,7 +100,7 @@ public sealed class PlomberryWaterPistol : PlaneTouchDrag
 
     protected override void OnTick()
     {
-        Follow();
+        Follow(targetPosition, targetRotation, trackSpeed, home: state is State.Starting or State.Active ? null : idlePosition);
         if (state == State.Stopping && projectiles.Count == 0)
         {
             waterAudioLoop?.Stop();
@@ -119,24 +119,6 @@ public sealed class PlomberryWaterPistol : PlaneTouchDrag
                 splash.Emit(drops);
             }
         }
-    }
-
-    /// <summary>On its way home it keeps a steady pace, and slows down for the last unit.</summary>
-    void Follow()
-    {
-        var position = Transform.WorldPosition;
-        if (Vector3.Distance(position, targetPosition) < AtRest && MathF.Abs(Quaternion.Dot(Transform.WorldTurn, targetRotation)) > 1 - AtRest * AtRest)
-        {
-            return;
-        }
-        float share = trackSpeed * App.Clock.Delta;
-        if (state is not (State.Starting or State.Active))
-        {
-            share /= MathF.Max(Vector3.Distance(position, idlePosition), 1);
-        }
-        share = Math.Clamp(share, 0, 1);
-        Transform.WorldPosition = Vector3.Lerp(position, targetPosition, share);
-        Transform.WorldTurn = Quaternion.Lerp(Transform.WorldTurn, targetRotation, share);
     }
 
     void Launch(Vector3 swing)

@@ -98,18 +98,7 @@ public sealed class WateringCan : PlaneTouchDrag
 
     protected override void OnTick()
     {
-        float share = trackSpeed * App.Clock.Delta;
-        if (state is State.Idle or State.Stopping)
-        {
-            share /= MathF.Max(Vector3.Distance(Transform.WorldPosition, idlePosition), 1);
-        }
-        if (Transform.WorldPosition != targetPosition || Transform.WorldTurn != targetRotation)
-        {
-            share = Math.Clamp(share, 0, 1);
-            bool there = Vector3.Distance(Transform.WorldPosition, targetPosition) < .002f;
-            Transform.WorldPosition = there ? targetPosition : Vector3.Lerp(Transform.WorldPosition, targetPosition, share);
-            Transform.WorldTurn = there && state == State.Idle ? targetRotation : Quaternion.Lerp(Transform.WorldTurn, targetRotation, share);
-        }
+        Follow(targetPosition, targetRotation, trackSpeed, home: state is State.Idle or State.Stopping ? idlePosition : null);
         if (state == State.Stopping)
         {
             waterAudioLoop?.Stop();
