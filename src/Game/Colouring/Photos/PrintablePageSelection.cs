@@ -1,6 +1,7 @@
 using System.Collections;
 using Orvane.Audio;
 using Orvane.UI;
+using Orvane.UI.Layout;
 using Wrenfield.Inputs;
 using Wrenfield.Messaging;
 
@@ -79,6 +80,7 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
         if (Load(PagesFolder + name) is { } page)
         {
             var buttons = pageContainer.Rect;
+            pageContainer.Get<OnNarrowScreens>()?.Enabled = false;      // the columns fit into any window
             buttons.SizeDelta = columns.SizeDelta;
             buttons.SlideTo(columns.AnchoredPosition, SecondsToMakeRoom).With(Ease.OutCubic);
             buttons.ScaleTo(1, SecondsToMakeRoom).With(Ease.OutCubic);
