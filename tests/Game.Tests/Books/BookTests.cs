@@ -11,30 +11,14 @@ using Tests;
 namespace Game.Tests.Books;
 
 /// <summary>The real scene with the program's own content, worked with a finger or a mouse.</summary>
-public sealed class BookTests : IDisposable
+public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
 {
     const string Theme = "decorate_norrvik_castle";
 
-    readonly TestApp test = new(GameTypes.Register, null, TestApp.BuiltIn);
-    readonly TestScreen window;
-
-    public BookTests()
-    {
-        window = new TestScreen(App, 1280, 720);
-        GameLoader.InitializeGameLoader();
-    }
-
-    App App => test.App;
     StickerItemDrag[] Placed => [.. Room.m_dragStickerCompletedParent.Object.GetAllBelow<StickerItemDrag>()];
     RoomPanelPresenter Room => App.Scenes.Find<RoomPanelPresenter>()!;
     SceneObject this[string name] => App.Scenes.FindAll<Component>().Select(c => c.Object).FirstOrDefault(o => o.Name == name) ?? throw new InvalidOperationException($"there is no '{name}'");
     string Panel => App.Scenes.FindAll<PanelPresenter>().Single().Object.Name;
-
-    public void Dispose()
-    {
-        window.Dispose();
-        test.Dispose();
-    }
 
     [Theory]
     [InlineData(-1, 0, 1)]              // slowly out of the list

@@ -12,7 +12,7 @@ using static Orvane.UI.UIMenuStates;
 namespace Game.Tests.Colouring;
 
 /// <summary>The real scene with all services, worked with a finger.</summary>
-public sealed class ColouringScreenTests : IDisposable
+public sealed class ColouringScreenTests : ProgramTests
 {
     const string Page = "princess_quellin.Pack1.quellin", Red = "#E4453F", Blue = "#3D8FD6";
 
@@ -22,26 +22,11 @@ public sealed class ColouringScreenTests : IDisposable
     /// <summary>Places on the page: in the face, on the ground beside the figure, and off its edge.</summary>
     static readonly Vector2 Face = new(.5f, .55f), Ground = new(.1f, .8f), Table = new(-.08f, .5f);
 
-    readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, TestApp.BuiltIn);
-    readonly TestScreen window;
+    public ColouringScreenTests() => App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, 2);
 
-    public ColouringScreenTests()
-    {
-        window = new TestScreen(App, 640, 360);
-        GameLoader.InitializeGameLoader();
-        App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, 2);
-    }
-
-    App App => test.App;
     static string UserColor => DataServiceExtensions.GetFullUserImagePath(Page, StickerImageType.UserColor);
     PaintingManager Engine => App.Scenes.Find<PaintingManager>()!;
     static MessagingManager Messages => MessagingManager.Instance;
-
-    public void Dispose()
-    {
-        window.Dispose();
-        test.Dispose();
-    }
 
     [Theory]
     [InlineData("", Red, null)]

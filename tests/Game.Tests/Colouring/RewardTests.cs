@@ -12,27 +12,13 @@ using Tests;
 namespace Game.Tests.Colouring;
 
 /// <summary>The overlay, the gallery's popup and the album, from their real templates.</summary>
-public sealed class RewardTests : IDisposable
+public sealed class RewardTests : ProgramTests
 {
     const string Page = "princess_quellin.Pack1.quellin";
 
-    readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, TestApp.BuiltIn);
-    readonly TestScreen window;
-
-    public RewardTests()
-    {
-        window = new TestScreen(test.App, 640, 360);
-        GameLoader.InitializeGameLoader();
-        test.Open("PaintingPlayground");
-    }
+    public RewardTests() => test.Open("PaintingPlayground");
 
     MeshRenderer? Card => test.App.Scenes.Find<MeshRenderer>();
-
-    public void Dispose()
-    {
-        window.Dispose();
-        test.Dispose();
-    }
 
     [Theory]
     [InlineData(true)]

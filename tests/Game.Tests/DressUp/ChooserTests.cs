@@ -9,7 +9,7 @@ using Wrenfield.Messaging;
 namespace Game.Tests.DressUp;
 
 /// <summary>The older way to the clothes, on a screen of its own.</summary>
-public sealed class ChooserTests : IDisposable
+public sealed class ChooserTests() : ProgramTests(TestApp.BuiltInWith(("scenes/OlderScreen.xml", Scene)), types: types => GameTypes.Register(types).Add<ChooserTests.OlderScreen>())
 {
     const string Scene = """
         <Scene>
@@ -23,21 +23,6 @@ public sealed class ChooserTests : IDisposable
           <Instance Template="Templates/Reward/RewardOverlay" Id="reward" />
         </Scene>
         """;
-
-    readonly TestApp test = new(_ => GameTypes.Register(new TypeRegistry()).Add<OlderScreen>(), null, TestApp.BuiltInWith(("scenes/OlderScreen.xml", Scene)));
-    readonly TestScreen window;
-
-    public ChooserTests()
-    {
-        window = new TestScreen(test.App, 640, 360);
-        GameLoader.InitializeGameLoader();
-    }
-
-    public void Dispose()
-    {
-        window.Dispose();
-        test.Dispose();
-    }
 
     [Theory]
     [InlineData(null, "", "Themes")]

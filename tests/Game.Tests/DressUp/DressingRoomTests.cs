@@ -13,31 +13,16 @@ using static Orvane.UI.UIMenuStates;
 namespace Game.Tests.DressUp;
 
 /// <summary>The real home scene with all services, worked with a finger.</summary>
-public sealed class DressingRoomTests : IDisposable
+public sealed class DressingRoomTests : ProgramTests
 {
     const string Body = "princesses.quellin.body", Coat = "princesses.clothes.raincoat";
 
-    readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, TestApp.BuiltIn);
-    readonly TestScreen window;
+    public DressingRoomTests() => App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, 2);
 
-    public DressingRoomTests()
-    {
-        window = new TestScreen(App, 640, 360);
-        GameLoader.InitializeGameLoader();
-        App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, 2);
-    }
-
-    App App => test.App;
     static OrvaneDataService Data => OrvaneDataService.Instance;
     static DressupData? Kept => Data.GetDressupStickerData(Body, 0);
     static string Picture => PictureOf(Body + "_0", StickerImageType.UserComposite);
     ClothesMenuController Room => App.Scenes.Find<ClothesMenuController>()!;
-
-    public void Dispose()
-    {
-        window.Dispose();
-        test.Dispose();
-    }
 
     [Theory]
     [InlineData("Card_raincoat_1", 7, -1, -1)]

@@ -11,7 +11,7 @@ using static Orvane.UI.UIMenuStates;
 namespace Game.Tests.Menus;
 
 /// <summary>The pages for grown-ups and the gate before them, in the real home scene of a build that has all addresses.</summary>
-public sealed class GrownUpsTests : IDisposable
+public sealed class GrownUpsTests : ProgramTests
 {
     const string Configuration = """
         <Configuration>
@@ -22,25 +22,11 @@ public sealed class GrownUpsTests : IDisposable
         </Configuration>
         """;
 
-    readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, TestApp.BuiltInWith(("Data/Config/AppConfig.xml", Configuration)));
-    readonly TestScreen window;
     readonly Browser browser = new();
 
-    public GrownUpsTests()
-    {
-        window = new TestScreen(App, 640, 360);
-        App.UrlOpener = browser;
-        GameLoader.InitializeGameLoader();
-    }
+    public GrownUpsTests() : base(TestApp.BuiltInWith(("Data/Config/AppConfig.xml", Configuration))) => App.UrlOpener = browser;
 
-    App App => test.App;
     string Born(int age) => $"{App.Clock.Now.Year - age}";
-
-    public void Dispose()
-    {
-        window.Dispose();
-        test.Dispose();
-    }
 
     [Theory]
     [InlineData("18", "pass")]

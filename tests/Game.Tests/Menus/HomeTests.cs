@@ -14,27 +14,11 @@ using static Orvane.UI.UIMenuStates;
 namespace Game.Tests.Menus;
 
 /// <summary>The real scene with all services and a large catalogue, worked with a finger.</summary>
-public sealed class HomeTests : IDisposable
+public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
 {
     const string Home = "SCN_MainMenu";
 
-    readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, LargeCatalogue.Pack);
-    readonly TestScreen window;
-
-    public HomeTests()
-    {
-        window = new TestScreen(App, 640, 360);
-        GameLoader.InitializeGameLoader();
-    }
-
-    App App => test.App;
     static OrvaneDataService Data => OrvaneDataService.Instance;
-
-    public void Dispose()
-    {
-        window.Dispose();
-        test.Dispose();
-    }
 
     [Theory]
     [InlineData(null, "", "Intro")]

@@ -1,3 +1,4 @@
+using Game.Tests;
 using Engine;
 using Orvane.Data;
 using Orvane.Menus;
@@ -10,7 +11,7 @@ using Wrenfield.Messaging;
 namespace Orvane.Tests.Menus;
 
 /// <summary>The older home with the real content.</summary>
-public sealed class OlderHomeTests : IDisposable
+public sealed class OlderHomeTests() : ProgramTests(TestApp.BuiltInWith(("scenes/Slides.xml", Slides)))
 {
     const string Slides = """
         <Scene>
@@ -19,21 +20,6 @@ public sealed class OlderHomeTests : IDisposable
           </Rect>
         </Scene>
         """;
-
-    readonly TestApp test = new(GameTypes.Register, null, TestApp.BuiltInWith(("scenes/Slides.xml", Slides)));
-    readonly TestScreen window;
-
-    public OlderHomeTests()
-    {
-        window = new TestScreen(test.App, 640, 360);
-        GameLoader.InitializeGameLoader();
-    }
-
-    public void Dispose()
-    {
-        window.Dispose();
-        test.Dispose();
-    }
 
     T Find<T>() where T : class => test.App.Scenes.Find<T>()!;
 
