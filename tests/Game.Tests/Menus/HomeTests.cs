@@ -153,6 +153,17 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
         Assert.True(IsInView(Find(last)));
     }
 
+    [Fact]
+    public void A_way_back_that_fails_leaves_the_hub_in_reach()
+    {
+        Open(MenuState.MainMenu);
+        var home = App.Scenes.Find<UIController>()!;
+        home._introPlayCanvas = null!;
+        home.OnBack();
+        test.Seconds(1);
+        Assert.True(home.Object.Get<CanvasGroup>()!.Interactable);
+    }
+
     void Open(MenuState? state)
     {
         if (state != null)

@@ -186,8 +186,14 @@ public sealed class UIController : HomeController
         IEnumerator Return()
         {
             _panelGroup.Interactable = false;
-            yield return App.Ui.Prepare(_introPlayCanvas.Object);
-            _panelGroup.Interactable = true;
+            try
+            {
+                yield return App.Ui.Prepare(_introPlayCanvas.Object);
+            }
+            finally
+            {
+                _panelGroup.Interactable = true;        // whatever fails, the child can go on
+            }
             ShowMenu(MenuState.IntroPlayScreen);
         }
     }
