@@ -88,9 +88,9 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         for (int i = 1; i <= steps; i++)
         {
             // what ends a doze happened at its end; a script's commands arrive in their own step, however slow the machine
-            bool polls = i == (atRest ? steps : 1) || script is { IsRunning: true };
+            bool scripted = script is { IsRunning: true }, polls = i == (atRest ? steps : 1) || scripted;
             script?.Step();
-            bool stirs = polls && window.Poll();
+            bool stirs = polls && window.Poll(scripted);
             app.Step((i == steps || atRest) && window.IsVisible ? draw : null);
             stirs |= drawn || app.Audio.HasChanged;
             lastStir = stirs ? app.Clock.RealTime : lastStir;

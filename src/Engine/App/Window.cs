@@ -23,6 +23,9 @@ public sealed unsafe class Window : IDisposable
 
     readonly Dictionary<SDL_FingerID, int> fingers = [];
 
+    /// <summary>What a script does.</summary>
+    readonly Queue<SDL_Event> pushed = [];
+
     /// <summary>In pixels, with the bars.</summary>
     int windowHeight;
 
@@ -92,29 +95,34 @@ public sealed unsafe class Window : IDisposable
     public void Wait(double seconds) => SDL_WaitEventTimeout(null, Math.Max(0, (int)Math.Ceiling(seconds * 1000)));
 
     /// <summary>Takes in all that happened since the last call.</summary>
+    /// <param name="scripted">A script has the mouse, the keys and the focus: windows that open and close beside this one must not take them away.</param>
     /// <returns>Whether there was anything.</returns>
-    public bool Poll()
+    public bool Poll(bool scripted = false)
     {
         if (SDL_TextInputActive(window) != app.Keys.IsTextWanted)
         {
             _ = app.Keys.IsTextWanted ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
         }
-        SDL_Event e;
         bool any = false;
+        while (pushed.TryDequeue(out var made))
+        {
+            Handle(made);
+            any = true;
+        }
+        SDL_Event e;
         while (SDL_PollEvent(&e))
         {
-            Handle(e);
-            any = true;
+            if (!scripted || !IsInput(e.Type))
+            {
+                Handle(e);
+                any = true;
+            }
         }
         return any;
     }
 
-    /// <summary>Puts an event into the system's queue, so that it takes the way of a real one.</summary>
-    internal void Push(SDL_Event e)
-    {
-        e.window.windowID = SDL_GetWindowID(window);
-        SDL_PushEvent(&e);
-    }
+    /// <summary>Comes with the next events of the system and takes their way.</summary>
+    internal void Push(in SDL_Event e) => pushed.Enqueue(e);
 
     /// <summary>As minimising does, also where no window manager would do it.</summary>
     internal void PutAway(bool away)
@@ -137,6 +145,10 @@ public sealed unsafe class Window : IDisposable
         SDL_DestroyWindow(window);
         SDL_Quit();
     }
+
+    static bool IsInput(SDL_EventType type) => type is SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
+        or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP or SDL_EventType.SDL_EVENT_MOUSE_WHEEL or SDL_EventType.SDL_EVENT_KEY_DOWN
+        or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST;
 
     void Handle(in SDL_Event e)
     {
