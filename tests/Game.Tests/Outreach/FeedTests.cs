@@ -71,7 +71,9 @@ public sealed class FeedTests : IDisposable
             test.Until(() => request.Texture != null || !request.MoveNext());
             Assert.Equal(isShown, request.Texture != null);
         }
-        string[] made = [.. Directory.GetFiles(test.Folder, "*", SearchOption.AllDirectories).Where(file => File.ReadAllBytes(file).AsSpan().IndexOf(sent) >= 0)];
+        string work = Path.Combine(test.Folder, "Data");     // the child's, written by a worker meanwhile
+        string[] made = [.. Directory.GetFiles(test.Folder, "*", SearchOption.AllDirectories)
+            .Where(file => !file.StartsWith(work) && File.ReadAllBytes(file).AsSpan().IndexOf(sent) >= 0)];
         Assert.Equal(isShown ? 1 : 0, made.Length);
         Assert.All(made, file => Assert.StartsWith(Path.Combine(test.Folder, "AnnouncementsImagesCacheRoot"), file));
         Assert.Equal(isShown ? 1 : checksum == null ? 0 : 2, host.Asked.Count(question => question == "GET a.png"));
