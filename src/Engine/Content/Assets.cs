@@ -127,7 +127,8 @@ public sealed class Assets
     }
 
     /// <summary>Frees what nobody uses any more. It takes a few frames' time: call it where nothing moves.</summary>
-    public void ReleaseUnused()
+    /// <param name="whileMoving">Or do without moving together what is left, which takes most of that time.</param>
+    public void ReleaseUnused(bool whileMoving = false)
     {
         Bundles.CloseUnwanted();
         Assets[] all = [this, .. Bundles.Open.Select(bundle => bundle.Assets)];
@@ -135,7 +136,7 @@ public sealed class Assets
         {
             picture?.PackIfUnwanted();
         }
-        Memory.Release();
+        Memory.Release(whileMoving);
         foreach (var assets in all)
         {
             foreach (var key in assets.loaded.Where(e => e.Value is WeakReference { IsAlive: false }).Select(e => e.Key).ToArray())

@@ -23,13 +23,13 @@ static class Mipmaps
         NativeMemory.Free(memory);
     }
 
-    /// <summary>Bytes for a picture and its mipmaps one after the other: so many that the software renderer, which rounds up, gets along with the same memory.</summary>
+    /// <summary>Bytes for a picture and its mipmaps one after the other: so many that the software renderer, which begins each row at a new 64 bytes, gets along with the same memory.</summary>
     public static int RoomFor(int width, int height)
     {
         int bytes = 4096;
         for (; width > 1 || height > 1; (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2)))
         {
-            bytes += (width + 3 & ~3) * (height + 3 & ~3) * 4 + 64;
+            bytes += (width + 15 & ~15) * (height + 3 & ~3) * 4 + 64;
         }
         return bytes;
     }

@@ -44,6 +44,9 @@ sealed class PackedPicture(byte[] file, int width, int height)
         return unpacking ??= Task.Factory.StartNew(Decode, taken, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
     }
 
+    /// <summary>The driver is about to make its copy: what a worker has touched for it is free now.</summary>
+    public void LeaveToDriver() => room?.LeaveToDriver();
+
     /// <summary>The pixels are not needed any more. Those that a worker is still at are left to the collector.</summary>
     public void Pack()
     {
@@ -68,17 +71,54 @@ sealed class PackedPicture(byte[] file, int width, int height)
             pixels.Clear();
         }
         Mipmaps.Fill(levels, width, height);
-        GC.KeepAlive(taken);
+        ((Room)taken).TouchForDriver();
     }
 
-    /// <summary>Memory that nobody clears first: its pages are touched by the worker that fills it, and that is most of what a picture costs.</summary>
-    sealed unsafe class Room(int bytes) : IDisposable
+    /// <summary>
+    /// Memory that nobody clears first: its pages are touched by the worker that fills it, and that is most of what a picture costs.
+    /// A large picture has the same once more, for the driver's copy, which is made while the pixels are still here.
+    /// </summary>
+    sealed unsafe class Room : IDisposable
     {
-        void* memory = NativeMemory.Alloc((nuint)bytes);
+        const int Large = 1500 << 10, MostForDriver = 24 << 20;       // bytes; smaller ones find what larger ones have left
+        static int allForDriver;
+
+        readonly int bytes;
+        void* memory, forDriver;
+
+        public Room(int bytes)
+        {
+            this.bytes = bytes;
+            memory = NativeMemory.Alloc((nuint)bytes);
+            if (bytes >= Large && Volatile.Read(ref allForDriver) + bytes <= MostForDriver)
+            {
+                forDriver = NativeMemory.Alloc((nuint)bytes);       // here and not by the worker, whose memory is another heap
+                Interlocked.Add(ref allForDriver, bytes);
+            }
+        }
 
         ~Room() => Free();
 
         public Span<byte> Bytes => new(memory, bytes);
+
+        public void TouchForDriver()
+        {
+            if (forDriver != null)
+            {
+                new Span<byte>(forDriver, bytes).Clear();
+            }
+            GC.KeepAlive(this);
+        }
+
+        public void LeaveToDriver()
+        {
+            if (forDriver != null)
+            {
+                NativeMemory.Free(forDriver);
+                forDriver = null;
+                Interlocked.Add(ref allForDriver, -bytes);
+            }
+        }
 
         public void Dispose()
         {
@@ -88,6 +128,7 @@ sealed class PackedPicture(byte[] file, int width, int height)
 
         void Free()
         {
+            LeaveToDriver();
             NativeMemory.Free(memory);
             memory = null;
         }

@@ -313,6 +313,7 @@ public class Texture : IDisposable
     unsafe void Send(GL gl)
     {
         var bytes = Bytes;
+        packed?.LeaveToDriver();
         if (leftOut == 0)
         {
             fixed (byte* start = bytes)

@@ -34,7 +34,7 @@ public sealed class PageList : Component
     {
         (pages, onTap, tiles) = (listed, tap, leading ?? []);
         (Grid as FillingGrid)?.Hold(Count, AlternativeGridSize);
-        CallLater(App.Assets.ReleaseUnused, 2 * Clock.StepSeconds);     // by then the sheets of the list before are gone
+        CallLater(() => App.Assets.ReleaseUnused(whileMoving: true), 2 * Clock.StepSeconds);     // by then the sheets of the list before are gone
         if (Count == 0 || App.Assets.Load<Template>(ButtonTemplate) is not { } template)
         {
             ScrollRect.CleanContent();
