@@ -87,6 +87,10 @@ public sealed class Audio
             voice.Source.Guide(voice, Listener);
             HasChanged |= before != (voice.Left, voice.Right, voice.Pitch);
         }
+        foreach (var voice in starting)
+        {
+            voice.Prepare();
+        }
         output.Start(starting);
         starting.Clear();
         if (!HasDevice)

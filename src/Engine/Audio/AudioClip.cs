@@ -4,7 +4,7 @@ using NVorbis;
 namespace Engine;
 
 /// <summary>
-/// A sound as it lies in its file (Ogg Vorbis). A short one is unpacked when it is first played and kept,
+/// A sound as it lies in its file (Ogg Vorbis). A short one is unpacked by a worker when it is first played, and kept;
 /// a long one is unpacked in pieces while it plays.
 /// </summary>
 public sealed class AudioClip
@@ -12,7 +12,7 @@ public sealed class AudioClip
     const float LongestKept = 12;       // seconds
 
     byte[]? file;
-    short[]? samples;
+    Task<short[]>? samples;
 
     public AudioClip(string name, byte[] file)
     {
@@ -40,8 +40,9 @@ public sealed class AudioClip
     public AudioClip(string name, ReadOnlySpan<float> samples, int channels = 1, int rate = Audio.Rate)
     {
         (Name, Channels, Rate, Frames) = (name, channels, rate, samples.Length / channels);
-        this.samples = new short[samples.Length];
-        Pack(samples, this.samples);
+        var packed = new short[samples.Length];
+        Pack(samples, packed);
+        this.samples = Task.FromResult(packed);
     }
 
     public string Name { get; }
@@ -60,26 +61,32 @@ public sealed class AudioClip
         {
             return new StreamReader(this, OpenFile());
         }
-        samples ??= Unpack();
-        file = null;
-        return new KeptReader(samples, Channels);
+        return new KeptReader(samples ??= Task.Run(Unpack), Channels);
     }
 
     VorbisReader OpenFile() => new(new MemoryStream(file!, writable: false));
 
     short[] Unpack()
     {
-        using var vorbis = OpenFile();
         var unpacked = new short[Frames * Channels];
-        var piece = new float[4096];
-        int done = 0;
-
-        // the decoder may go on beyond the end: don't follow
-        while (done < unpacked.Length && vorbis.ReadSamples(piece, 0, Math.Min(piece.Length, unpacked.Length - done)) is > 0 and var count)
+        try
         {
-            Pack(piece.AsSpan(0, count), unpacked.AsSpan(done));
-            done += count;
+            using var vorbis = OpenFile();
+            var piece = new float[4096];
+            int done = 0;
+
+            // the decoder may go on beyond the end: don't follow
+            while (done < unpacked.Length && vorbis.ReadSamples(piece, 0, Math.Min(piece.Length, unpacked.Length - done)) is > 0 and var count)
+            {
+                Pack(piece.AsSpan(0, count), unpacked.AsSpan(done));
+                done += count;
+            }
         }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"AudioClip::Unpack - '{Name}' is silent where it is damaged: {error.Message}");
+        }
+        file = null;
         return unpacked;
     }
 

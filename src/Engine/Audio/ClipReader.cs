@@ -8,16 +8,23 @@ abstract class ClipReader(int channels)
     /// <summary>Begin again at the end. May change while the clip plays.</summary>
     public volatile bool Loop;
 
+    /// <summary>Before the mixer's thread has it, which must never wait.</summary>
+    public virtual void Prepare() { }
+
     /// <summary>Copies the next frames without moving on. Fewer than asked for means that the clip ends there.</summary>
     public abstract int Peek(Span<float> into, int frames);
 
     public abstract void Skip(int frames);
 }
 
-/// <summary>Reads a clip that is unpacked already.</summary>
-sealed class KeptReader(short[] samples, int channels) : ClipReader(channels)
+/// <summary>Reads a clip that is unpacked as a whole.</summary>
+sealed class KeptReader(Task<short[]> unpacking, int channels) : ClipReader(channels)
 {
+    short[] samples = [];
     int position;       // in samples, not frames
+
+    /// <summary>Does the unpacking itself if no worker has begun with it.</summary>
+    public override void Prepare() => samples = unpacking.Result;
 
     public override int Peek(Span<float> into, int frames)
     {

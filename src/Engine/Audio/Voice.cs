@@ -30,6 +30,9 @@ sealed class Voice(AudioSource source, AudioClip clip, long start)
     /// <summary>Set by the mixer when there is nothing more to come.</summary>
     public volatile bool IsOver;
 
+    /// <summary>Its first samples are there after this.</summary>
+    public void Prepare() => reader.Prepare();
+
     /// <summary>Adds the voice to a block of the mix.</summary>
     /// <param name="now">The mixer's sample at which the block begins.</param>
     public void AddTo(Span<float> mix, Span<float> workspace, long now, bool realTime)
