@@ -175,7 +175,7 @@ public sealed partial class Shader
     ShaderProgram Compile(Gpu gpu, int choice)
     {
         string defined = Version + string.Concat(extras.Where((_, i) => (choice & 1 << i) != 0).Select(extra => $"#define {extra.Name}\n"));
-        return new ShaderProgram(gpu.Gl, Name, defined + vertex, defined + fragment);
+        return new ShaderProgram(gpu, Name, defined + vertex, defined + fragment);
     }
 
     [GeneratedRegex(@"^#blend\s+(\w+)\s*$", RegexOptions.Multiline)]

@@ -10,12 +10,15 @@ sealed partial class ShaderProgram
 {
     static readonly int MainTexture = Properties.IdOf("_MainTex"), Tiling = Properties.IdOf("_MainTex_TilingOffset"), Color = Properties.IdOf("_Color");
 
+    readonly Gpu owner;
     readonly uint program;
     readonly Uniform[] uniforms;
     int world = -1, view = -1, eye = -1, pixel = -1, time = -1, air = -1, haze = -1, size = -1;
 
-    public ShaderProgram(GL gl, string name, string vertex, string fragment)
+    public ShaderProgram(Gpu gpu, string name, string vertex, string fragment)
     {
+        owner = gpu;
+        var gl = gpu.Gl;
         uint first = Stage(ShaderType.VertexShader, vertex), second = Stage(ShaderType.FragmentShader, fragment);
         program = gl.CreateProgram();
         gl.AttachShader(program, first);
@@ -41,6 +44,9 @@ sealed partial class ShaderProgram
             return gl.GetShader(stage, ShaderParameterName.CompileStatus) != 0 ? stage : throw new InvalidDataException($"shader '{name}', {type}: {log}");
         }
     }
+
+    /// <summary>Worlds bring shaders of their own: what the driver made of them goes when nobody has the shader any more.</summary>
+    ~ShaderProgram() => owner.Release(gl => gl.DeleteProgram(program));
 
     public bool UsesTime => time >= 0;
 
