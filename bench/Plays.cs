@@ -35,7 +35,7 @@ sealed class Plays(string program)
     /// <summary>The costs include the start, as the peer's do.</summary>
     public IEnumerable<Figure> Scribble()
     {
-        using var session = new Session(program, Small, "SCN_Painting", $"0 wait InTheLines\n+1 click InTheLines\n+0.3 key escape\n+0.5 {Mark}");
+        using var session = new Session(program, Small, "SCN_Painting", $"0 wait InTheLines\n+1 click InTheLines\n+0.5 {Mark}");
         session.Program.WaitUntilItSays(Mark);
         session.Screen.Scribble();
         yield return new("scribble_processor", session.Program.ProcessorSeconds, "s");
@@ -84,7 +84,6 @@ sealed class Plays(string program)
         using var session = new Session(program, Usual, "SCN_MainMenu", $"""
             {OpenPage}
             +1.5 click InTheLines
-            +0.3 key escape
             {strokes}
             +0.5 click Undo
             +1 click Done
