@@ -33,6 +33,7 @@ public sealed class ChooserTests() : ProgramTests(TestApp.BuiltInWith(("scenes/O
     [InlineData(null, "0 back 2 0 back back back", "left")]
     [InlineData(4, "", "Clothes bramble")]
     [InlineData(4, "back", "Characters")]
+    [InlineData(4, "back back", "left")]
     [InlineData(99, "", "")]
     public void Each_choice_leads_on_and_back_leads_back(int? asked, string steps, string shown)
     {

@@ -37,7 +37,7 @@ public sealed class DressUpTemplateGroups : IValidatable
     public bool IsValid(out List<string> messages)
     {
         Wrenfield.AssetValidation.Utilities.AreSerializedFieldsValid(this, out messages);
-        messages = [.. messages.Union(Datas.Where(theme => theme.IsInvalid()).Select(theme => $"DressUpTemplateData - {theme.Name} has an invalid config"))];
+        messages = [.. messages.Union(Datas.Where(theme => theme?.IsInvalid() == true).Select(theme => $"DressUpTemplateData - {theme.Name} has an invalid config"))];
         return messages.Count == 0;
     }
 }

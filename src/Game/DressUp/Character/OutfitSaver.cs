@@ -43,6 +43,7 @@ public static class OutfitSaver
         picture.Begin();
         foreach (var part in parts)
         {
+            Log.Info($"SortLayerAndDraw, Kind:{part._kind}, Layer:{part.Layer}");
             Draw(part == parts[0] ? null : part.Mask, part.getColorTexture());
             Draw(null, part.LineArt);
         }

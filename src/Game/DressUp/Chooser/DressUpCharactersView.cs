@@ -1,6 +1,5 @@
 using Orvane.Data;
 using Orvane.Menus;
-using static Orvane.DressUp.DressUpSelectMenuController;
 
 namespace Orvane.DressUp;
 
@@ -22,11 +21,7 @@ public sealed class DressUpCharactersView : ChooserView
         }
     }
 
-    protected override void GoBack()
-    {
-        dressupMainMenu.ThemeIndex = -1;
-        dressupMainMenu.ShowSubMenu(DressUpSubView.Theme);
-    }
+    protected override void GoBack() => dressupMainMenu.BackToSelectTheme();
 
     void OnTapped(DressUpCharacterCircleIcon portrait, int character)
     {

@@ -11,6 +11,11 @@ namespace Orvane.DressUp;
 /// </summary>
 public sealed class DressUpSelectMenuController : MenuController
 {
+    /// <summary>Said of whoever asks for clothes without a body to put them on.</summary>
+    internal const string NoBody = LogName + "GetCurrentDressUpCharacterVariant, ThemeIndex == -1 || CharacterIndex == -1 || CharacterVariantIndex == -1";
+
+    const string LogName = "DressUpSelectMenuController ";
+
     /// <summary>As analytics call the characters of each theme.</summary>
     static readonly string[] characterScreens = ["dressup_princesses_menu_screen", "dressup_hivern_menu_screen", "dressup_zorbo_menu_screen"];
 
@@ -30,6 +35,9 @@ public sealed class DressUpSelectMenuController : MenuController
 
     DressKind kind;
 
+    /// <summary>The child has come by the themes, so the way back leads past them.</summary>
+    bool hasSeenThemes;
+
     static AnalyticsService? Analytics => ServiceContainer.GetService<AnalyticsService>();
     static DressUpTemplateGroups Catalogue => DressUpTemplateGroups.GetDressUpTemplateGroups();
 
@@ -46,7 +54,8 @@ public sealed class DressUpSelectMenuController : MenuController
         {
             (ThemeIndex, CharacterIndex, CharacterVariantIndex, kind) = (message.ThemeIndex, message.CharacterIndex, message.CharacterVariantIndex, (DressKind)message.kind);
         }
-        ShowSubMenu(message == null ? DressUpSubView.Theme : DressUpSubView.Clothes);
+        hasSeenThemes = message == null;
+        ShowSubMenu(hasSeenThemes ? DressUpSubView.Theme : DressUpSubView.Clothes);
     }
 
     public void ShowSubMenu(DressUpSubView subView)
@@ -57,7 +66,10 @@ public sealed class DressUpSelectMenuController : MenuController
                 themeView.ShowMenu(0);
                 break;
             case DressUpSubView.Characters:
-                Analytics?.LogScreenView(characterScreens.ElementAtOrDefault(ThemeIndex) ?? "", "DressupController");
+                if (ThemeIndex >= 0)
+                {
+                    Analytics?.LogScreenView(characterScreens.ElementAtOrDefault(ThemeIndex) ?? "", "DressupController");
+                }
                 charactersView.ShowMenu(0);
                 break;
             case DressUpSubView.CharacterVariant:
@@ -72,13 +84,13 @@ public sealed class DressUpSelectMenuController : MenuController
         }
     }
 
-    public DressUpTemplates? GetCurrentDressUpTemplates() => Current(Catalogue.Datas, ThemeIndex, "GetDressUpTemplates, ThemeIndex == -1")?.Data;
+    public DressUpTemplates? GetCurrentDressUpTemplates() => Current(Catalogue.Datas, ThemeIndex, LogName + "GetDressUpTemplates, ThemeIndex == -1")?.Data;
 
     public DressUpCharacter? GetCurrentDressUpCharacter() =>
-        Current(GetCurrentDressUpTemplates()?.Characters ?? [], CharacterIndex, "GetCurrentDressUpCharacterVariant, ThemeIndex == -1 || CharacterIndex == -1");
+        Current(GetCurrentDressUpTemplates()?.Characters ?? [], CharacterIndex, LogName + "GetCurrentDressUpCharacterVariant, ThemeIndex == -1 || CharacterIndex == -1");
 
-    public DressUpCharacterVariant? GetCurrentDressUpCharacterVariant() => Current(OrvaneDataService.Instance.GetAllDressUpMenuData(), CharacterVariantIndex,
-        "GetCurrentDressUpCharacterVariant, ThemeIndex == -1 || CharacterIndex == -1 || CharacterVariantIndex == -1")?.dressUpCharacterVariant;
+    public DressUpCharacterVariant? GetCurrentDressUpCharacterVariant() =>
+        Current(OrvaneDataService.Instance.GetAllDressUpMenuData(), CharacterVariantIndex, NoBody)?.dressUpCharacterVariant;
 
     /// <summary>To the clothes of the chosen character's usual body.</summary>
     public void CharactersViewNext() => OpenClothes(0);
@@ -104,6 +116,20 @@ public sealed class DressUpSelectMenuController : MenuController
         ShowSubMenu(GetCurrentDressUpCharacter() is { Characters.Count: > 1 } ? DressUpSubView.CharacterVariant : DressUpSubView.Characters);
     }
 
+    /// <summary>From the characters.</summary>
+    public void BackToSelectTheme()
+    {
+        ThemeIndex = -1;
+        if (hasSeenThemes)
+        {
+            ShowSubMenu(DressUpSubView.Theme);
+        }
+        else
+        {
+            BackButton();
+        }
+    }
+
     /// <summary>The next one is shown clothes first.</summary>
     public void RestDressKind() => kind = DressKind.cloth;
 
@@ -113,7 +139,7 @@ public sealed class DressUpSelectMenuController : MenuController
     {
         if (index < 0 || index >= all.Count)
         {
-            Log.Error("DressUpSelectMenuController " + problem);
+            Log.Error(problem);
             return null;
         }
         return all[index];

@@ -76,7 +76,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         }
         else if (message != null)
         {
-            Log.Error($"ClothesMenuController::ShowMenu - the menu has no character {message.CharacterVariantIndex}");
+            Log.Error(DressUpSelectMenuController.NoBody);
         }
         Inactivity.Instance.ResetInactivityTimer();
         Inactivity.Instance.AddInactivityEvent(PlayInactivityVO, Inactivity.InactivityType.VO);
@@ -106,7 +106,15 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
             characterGroup.SetupDress(kind, worn[kind]);
         }
         foreground.Init(variant, (DressKind)message.kind);
-        await characterGroup.Loading;
+        try
+        {
+            await characterGroup.Loading;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "waitLayoutAsync Exception: " + error.Message);
+            return;     // nothing can be kept, but the child gets out
+        }
         if (dressupMenuBroadcast == message && state == DressUpState.Preparing)
         {
             state = DressUpState.Open;
