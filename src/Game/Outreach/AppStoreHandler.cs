@@ -15,4 +15,13 @@ public sealed class AppStoreHandler : Singleton<AppStoreHandler>, IAppStoreHandl
         }
         OpenUrlWrapper.OpenURL(Addresses.StorePage + Uri.EscapeDataString(appId));
     }
+
+    public void OnOpenAppInStore(StoreProductData productData, bool forceOverrideController) =>
+        Log.Info("AppStoreHandler::OnOpenAppInStore - Not supported in for this platform");
+
+    public bool IsMobileAppOnDesktop()
+    {
+        Log.Info("AppStoreHandler::IsMobileAppOnDesktop - Not supported in for this platform");
+        return false;
+    }
 }

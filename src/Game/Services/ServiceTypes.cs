@@ -7,6 +7,7 @@ namespace Orvane.Services;
 public static class ServiceTypes
 {
     public static TypeRegistry AddServices(this TypeRegistry types) => types
+        .Add<InAppReviewConfiguration>()
         .Add<InAppReviewController>()
         .Add<OrvaneOnBoardingController>()
         .AddText("AppRemoteConfig", file => RemoteConfigText.Parse(Encoding.UTF8.GetString(file)));

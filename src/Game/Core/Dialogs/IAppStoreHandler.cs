@@ -4,4 +4,10 @@ namespace Orvane;
 public interface IAppStoreHandler
 {
     void OnOpenAppInStore(string appId, bool forceOverrideController);
+
+    /// <summary>For stores that show a program inside of another one. There is none here.</summary>
+    void OnOpenAppInStore(StoreProductData productData, bool forceOverrideController);
+
+    /// <summary>Whether this is a program for phones that a desktop only lends its window.</summary>
+    bool IsMobileAppOnDesktop();
 }

@@ -57,6 +57,9 @@ public sealed class MessagingManager : Singleton<MessagingManager>
     /// <summary>Drops every listener and every queued record. The channel stays.</summary>
     public void ClearChannel(string name) => Find(name).ClearChannel();
 
+    /// <summary>Channels stay as long as the program: who listens on one must also hear whoever finds it later.</summary>
+    public void RemoveChannel(string name) { }
+
     Channel Find(string name)
     {
         if (!m_Channels.ContainsKey(name))

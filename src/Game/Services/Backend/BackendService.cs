@@ -9,6 +9,9 @@ public sealed class BackendService : BackendSingleton<BackendService>
 {
     const string userIdKey = "com.wrenfield.backend.backend_user_id";
 
+    /// <summary>What a program hears of that has asked for no subject of its own.</summary>
+    public const string defaultTopic = "default";
+
     readonly LocalBackend backend = new();
     Routine? fetch;
 
@@ -32,6 +35,9 @@ public sealed class BackendService : BackendSingleton<BackendService>
     /// <summary>Asks for them at the start already.</summary>
     public bool IsMessagingEnabledOnAppStart { get; set; }
     public bool IsMessagingPermissionAuthorized { get; private set; }
+
+    /// <summary>For trying out: what is sent doesn't count.</summary>
+    public bool IsSandbox { get; set; }
 
     /// <summary>Only there while messages are watched.</summary>
     public InAppMessageService? InAppMessageService { get; private set; }

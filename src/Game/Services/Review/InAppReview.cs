@@ -18,12 +18,11 @@ public sealed class InAppReview : Singleton<InAppReview>, IInAppReviewService
     int numViews;
     DateTime nextViewTime;
 
-    /// <summary>Once in a run is enough, whatever the calendar says.</summary>
-    bool hasAsked;
+    public bool CanShowInAppReview => nextViewTime <= App.Clock.UtcNow;
 
     public uint ShowInAppReview(Action? callback = null)
     {
-        if (nextViewTime > App.Clock.UtcNow)
+        if (!CanShowInAppReview)
         {
             double days = (nextViewTime - App.Clock.UtcNow).TotalDays;
             Log.Info(string.Create(CultureInfo.InvariantCulture, $"[InAppReview::ShowInAppReview] Cannot show In-App-Review. Must wait at least ({days:n2}) day(s)"));
@@ -72,11 +71,10 @@ public sealed class InAppReview : Singleton<InAppReview>, IInAppReviewService
     {
         Log.Info($"[InAppReview::TryShowInAppReview] ID = ({id})");
         yield return null;
-        if (!hasAsked && Addresses.StorePage != "")
+        if (InAppReviewFactory.Create() is { } review)
         {
             Log.Info("[InAppReview::ShowNativeInAppReview] Showing native InAppReview");
-            hasAsked = true;
-            ServiceContainer.GetService<IDialogService>()?.ShowGoToStoreReviewDialog();
+            review.ShowInAppReview();
         }
         UpdateAndFlushProperties();
         callback?.Invoke();
