@@ -33,6 +33,7 @@ static class ColouringTypes
         .Add<PatternTextureData>()
         .Add<PatternTextureData.PatternTextureValues>()
         .Add<PrintablePageSelection>()
+        .Add<PrintSelectionButton>()
         .Add<Rays>()
         .Add<RewardStage>()
         .Add<SidePanelCutoutPadding>()

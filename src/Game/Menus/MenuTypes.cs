@@ -22,6 +22,7 @@ public static class MenuTypes
         .Add<InAppMessageListener>()
         .Add<IntroPlayCanvas>()
         .Add<IpCategoriesCanvas>()
+        .Add<IPFilterController>()
         .Add<MainColoringCanvas>()
         .Add<MainMenuCanvas>()
         .Add<MainMenuCanvasController>()

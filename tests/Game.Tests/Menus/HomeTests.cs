@@ -61,6 +61,39 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
         Assert.All(offered.Where(button => button.isHighlighted), button => Assert.True(IsInView(button.Object)));
     }
 
+    [Fact]
+    public void A_row_with_pictures_of_its_own_has_the_packs_with_pages()
+    {
+        Open(MenuState.MainMenu);
+        var packs = Find("ColouringHome").Add<IPFilterController>();
+        packs._ipTemplate = App.Assets.Load<Template>("Templates/Home/PackButton")!;
+        Assert.Equal(["pack0", "pack2", ""], packs.InitializeFilter(new SceneObject("Row"), 2).Select(button => button.IPFilterName));
+        Assert.Equal(13, packs.InitializeFilter(new SceneObject("All")).Count);
+    }
+
+    [Theory]
+    [InlineData(MenuState.MainIpCategoriesMenu, "FranchiseGrid", "ip13")]
+    [InlineData(MenuState.MainPackCategoriesMenu, "PackGrid", "pack13")]
+    public void A_filter_opens_by_its_name_and_the_grid_comes_back_where_it_was_left(MenuState grid, string name, string filter)
+    {
+        Open(grid);
+        var canvas = Find(name).Get<FilterGridCanvas>()!;
+        canvas.OnIPButton("nobody");
+        Assert.True(canvas.Object.IsActive);
+        canvas.SetMenuPosition(filter, .5f);
+        test.Seconds(1);
+        Assert.Equal(Data.GetStickerDataForFilter("pack13"), App.Scenes.FindAll<LoadOnDemandButton>().Select(page => page.stickerData));
+
+        foreach (float position in (float[])[.5f, 0])
+        {
+            Tap("back");
+            test.Seconds(1.5);
+            Assert.Equal(position, canvas.ipButtonScrollRect.HorizontalPosition, .01f);
+            canvas.OnIPButton(filter);
+            test.Seconds(1);
+        }
+    }
+
     [Theory]
     [InlineData("pack4", "", "", "", "pack4")]
     [InlineData("", "ip3", "", "Franchise pack3", "pack3")]

@@ -30,7 +30,8 @@ static class LargeCatalogue
             Enumerable.Range(0, 20).Select(i => $"""<Ip IpKey="ip{i}" PackFilters="pack{i};pack0" IpMenuOrder="{i}" MainMenuOrder="{i}" />"""));
         for (int i = 0; i < 20; i++)
         {
-            files[$"Sprites/buttons/category/category_button_pack{i}.png"] = files[$"Sprites/buttons/ip/ip{i}.png"] = files["Sprites/buttons/ip/more.png"];
+            files[$"Sprites/buttons/category/category_button_pack{i}.png"] = files[$"Sprites/buttons/ip/ip_button_pack{i}.png"]
+                = files[$"Sprites/buttons/ip/ip{i}.png"] = files["Sprites/buttons/ip/more.png"];
         }
         files.Remove("Sprites/buttons/ip/ip5.png");
 

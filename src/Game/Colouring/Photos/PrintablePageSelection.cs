@@ -19,7 +19,6 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
     string? selectedPage;
     bool isSaving;
 
-    /// <summary>A button with an image named "Thumbnail" in its face.</summary>
     public Template pageButtonTemplate { get; set; } = null!;
     public SceneObject pageContainer { get; set; } = null!;
 
@@ -66,10 +65,9 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
         {
             if (Load(ThumbsFolder + name) is { } thumbnail)
             {
-                var button = pageButtonTemplate.Instantiate(pageContainer);
-                button.Name = name;
-                button.Find("Face/Thumbnail")!.Get<Image>()!.Texture = thumbnail;
-                button.Get<Button>()!.Clicked.Add(() => ShowPage(name));
+                var button = pageButtonTemplate.Instantiate(pageContainer).Get<PrintSelectionButton>()!;
+                (button.Object.Name, button.Thumbnail.Texture) = (name, thumbnail);
+                button.Clicked.Add(() => ShowPage(name));
             }
             yield return null;
         }

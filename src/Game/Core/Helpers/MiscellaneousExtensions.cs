@@ -1,3 +1,7 @@
+using System.ComponentModel;
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
+
 namespace Orvane;
 
 /// <summary>Ends of lists, and small things for curves, gradients and tweens.</summary>
@@ -18,6 +22,10 @@ public static class MiscellaneousExtensions
 
     /// <summary>-1 when it is empty.</summary>
     public static int GetLastIndex<T>(this IReadOnlyList<T> list) => list.Count - 1;
+
+    /// <summary>What a value says of itself by a <see cref="DescriptionAttribute"/>, else its name.</summary>
+    public static string GetEnumDescription<[DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicFields)] T>(this T value) where T : struct, Enum =>
+        typeof(T).GetField(value.ToString())?.GetCustomAttribute<DescriptionAttribute>()?.Description ?? value.ToString();
 
     /// <summary>The gradient as a picture, from left to right or from the first line to the last.</summary>
     public static Texture ToGradientTexture(this Gradient gradient, int width, int height, bool isVertical)

@@ -3,15 +3,12 @@ using Orvane.UI.Common;
 
 namespace Orvane.Menus;
 
-/// <summary>Makes the buttons for packs ("categories"), franchises and brands from the catalogue. What has no picture gets no button.</summary>
+/// <summary>Makes the buttons for packs ("categories"), franchises and brands from the catalogue.</summary>
 public sealed class FilterController : Component
 {
     const string CategoryGraphicsPath = "Sprites/buttons/category/category_button_";
     const string IpGraphicsPath = "Sprites/buttons/ip/";
     const string BrandGraphicsPath = "Sprites/buttons/brand/";
-
-    /// <summary>The key of the picture on the button that ends a shortened row.</summary>
-    const string More = "more";
 
     public Template _categoryTemplate = null!;
     public Template _ipTemplate = null!;
@@ -22,14 +19,13 @@ public sealed class FilterController : Component
     IpDataSO _ipData = new();
     BrandDataSO _brandData = new();
 
-    IEnumerable<string> Packs => _coloringPack.GetOrderedColoringPacksByPriority().Where(pack => !pack.PellimorOnly).Select(pack => pack.PackKey);
-
     /// <summary>All packs that have pages.</summary>
     public List<IPButton> InitializeCategoryFilter(SceneObject parent) =>
-        Row(parent, _categoryTemplate, CategoryGraphicsPath, Packs.Where(pack => _coloringPages.GetColoringPagesFromCategory(pack).Count > 0));
+        FilterRow.Make(parent, _categoryTemplate, CategoryGraphicsPath, FilterRow.KeysOf(_coloringPack, _coloringPages));
 
     /// <summary>The first packs, then a button without a filter that stands for all the others.</summary>
-    public List<IPButton> InitializeCategoryFilter(SceneObject parent, int limit) => Row(parent, _categoryTemplate, CategoryGraphicsPath, Packs, limit);
+    public List<IPButton> InitializeCategoryFilter(SceneObject parent, int limit) =>
+        FilterRow.Make(parent, _categoryTemplate, CategoryGraphicsPath, FilterRow.KeysOf(_coloringPack), limit);
 
     /// <summary>Leaves in a row only the packs of a franchise or else of a brand; without either, all.</summary>
     public void InitializeCategoryFilter(SceneObject parent, string ipFilter, string brandFilter)
@@ -41,14 +37,15 @@ public sealed class FilterController : Component
         }
     }
 
-    public List<IPButton> InitializeIpFilter(SceneObject parent) => Row(parent, _ipTemplate, IpGraphicsPath, KeysOf(_ipData.GetOrderedIpListPriority()));
+    public List<IPButton> InitializeIpFilter(SceneObject parent) =>
+        FilterRow.Make(parent, _ipTemplate, IpGraphicsPath, KeysOf(_ipData.GetOrderedIpListPriority()));
 
     /// <summary>The first of the franchises that have a place on the home screen, then a button without a filter.</summary>
     public List<IPButton> InitializeIpFilter(SceneObject parent, int limit) =>
-        Row(parent, _ipTemplate, IpGraphicsPath, KeysOf(_ipData.GetOrderedIpListMainMenuPriority().Where(ip => ip.MainMenuOrder > 0)), limit);
+        FilterRow.Make(parent, _ipTemplate, IpGraphicsPath, KeysOf(_ipData.GetOrderedIpListMainMenuPriority().Where(ip => ip.MainMenuOrder > 0)), limit);
 
     public List<IPButton> InitializeBrandFilter(SceneObject parent) =>
-        Row(parent, _brandTemplate, BrandGraphicsPath, _brandData.BrandList.Where(brand => !brand.PellimorOnly).Select(brand => brand.Brand.ToString().ToLowerInvariant()));
+        FilterRow.Make(parent, _brandTemplate, BrandGraphicsPath, _brandData.BrandList.Where(brand => !brand.PellimorOnly).Select(brand => brand.Brand.ToString().ToLowerInvariant()));
 
     public void SetupIpButton(IPButton ipButton) => ipButton.IPImage!.Texture = Picture(IpGraphicsPath, ipButton.IPFilterName);
     public void SetupBrandButton(IPButton brandButton) => brandButton.IPImage!.Texture = Picture(BrandGraphicsPath, brandButton.IPFilterName);
@@ -67,19 +64,4 @@ public sealed class FilterController : Component
     Texture? Picture(string folder, string key) => key == "" ? null : App.Assets.Load<Texture>(folder + key);
 
     static IEnumerable<string> KeysOf(IEnumerable<IpData> franchises) => franchises.Where(ip => !ip.PellimorOnly).Select(ip => ip.IpKey);
-
-    List<IPButton> Row(SceneObject parent, Template template, string pictures, IEnumerable<string> keys, int? limit = null)
-    {
-        keys = keys.Where(key => App.Assets.Exists<Texture>(pictures + key));
-        return [.. (limit is { } most ? keys.Take(Math.Max(1, most)).Append("") : keys).Select(Make)];
-
-        IPButton Make(string key)
-        {
-            var button = template.Instantiate(parent).Get<IPButton>()!;
-            button.IPFilterName = key;
-            button.Object.Name = key == "" ? More : key;
-            button.IPImage!.Texture = App.Assets.Load<Texture>(pictures + button.Object.Name);
-            return button;
-        }
-    }
 }

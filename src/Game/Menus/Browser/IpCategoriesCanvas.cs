@@ -9,7 +9,6 @@ public sealed class IpCategoriesCanvas : FilterGridCanvas
     protected override Vector2 AlternativeGridSize => new(200, 200);
     protected override float SlideSeconds => 1;
 
-    public override void OnIPButton(IPButton button) => ShowPages(characterGroup: button.IPFilterName);
-
     protected override List<IPButton> InitializeCategories(SceneObject ipButtonContainer) => _filter.InitializeIpFilter(ipButtonContainer);
+    protected override void SetupFilters(string key) => _canvasController.SetupFilters("", key, "");
 }

@@ -9,7 +9,9 @@ public sealed class PackCategoriesCanvas : FilterGridCanvas
     protected override Vector2 AlternativeGridSize => new(250, 125);
     protected override float SlideSeconds => .75f;
 
-    public override void OnIPButton(IPButton button) => ShowPages(category: button.IPFilterName);
+    /// <param name="targetIPButtonFilterName">Empty for the pack of all pages that wait to be coloured.</param>
+    public override void SetMenuPosition(string targetIPButtonFilterName, float ipTargetMenuPos) =>
+        base.SetMenuPosition(targetIPButtonFilterName == "" ? UIController.NewUncoloredPages : targetIPButtonFilterName, ipTargetMenuPos);
 
     protected override List<IPButton> InitializeCategories(SceneObject ipButtonContainer)
     {
@@ -17,4 +19,6 @@ public sealed class PackCategoriesCanvas : FilterGridCanvas
         buttons.ForEach(button => UIController.ColoringPageNewlySelectedCount(button.Object, button.IPFilterName));
         return buttons;
     }
+
+    protected override void SetupFilters(string key) => _canvasController.SetupFilters(key, "", "");
 }

@@ -10,7 +10,7 @@ namespace Orvane.Menus;
 /// <summary>The older home's pages: a row of packs, and the pages of the chosen one. It opens with the pack that was chosen last.</summary>
 public sealed class ColoringSelectMenuController : MenuController
 {
-    const float RewardSeconds = 4;
+    const float RewardSeconds = 4, SecondsBeforeDownload = .4f;
 
     /// <summary>For as long as the program runs.</summary>
     static string lastSelectedIP = "";
@@ -40,8 +40,10 @@ public sealed class ColoringSelectMenuController : MenuController
     /// <param name="ipTargetMenuPos">How far the row of packs is scrolled, 0 to 1.</param>
     public void SetMenuPosition(string filter, int targetMenuIdx, float ipTargetMenuPos)
     {
-        string wanted = filter != "" ? filter : lastSelectedIP;
-        SelectCategory(packs.Exists(pack => pack.IPFilterName == wanted) ? wanted : UIController.NewUncoloredPages);
+        if (OnIPButtonWhatsNew(filter != "" ? filter : lastSelectedIP) == null)
+        {
+            SelectCategory(UIController.NewUncoloredPages);
+        }
         coloringPageList.ScrollRect.positionIndex = targetMenuIdx;
         StartRoutine(GoToMenuPosition(ipTargetMenuPos));
     }
@@ -83,6 +85,27 @@ public sealed class ColoringSelectMenuController : MenuController
         }
         SetMenuPosition(filter, targetMenuIdx, ipTargetMenuPos);
     }
+
+    /// <summary>Chooses a pack by its name.</summary>
+    /// <returns>Its button; without one nothing changes.</returns>
+    public IPButton? OnIPButtonWhatsNew(string name)
+    {
+        var button = packs.Find(pack => pack.IPFilterName == name);
+        if (button != null)
+        {
+            SelectCategory(name);
+        }
+        return button;
+    }
+
+    /// <summary>Fetches all that the chosen pack still lacks. A child that only passes by has gone on before that begins.</summary>
+    public void OnDownloadStartPerIp() => CallLater(() =>
+    {
+        foreach (string bundle in PackPages.Of(currentIPButtonFilter).Select(page => page.AssetBundleName).Distinct())
+        {
+            WayToContent.FetchMeanwhile(bundle);
+        }
+    }, SecondsBeforeDownload);
 
     public void OnColoringPageButton(IRuntimeStickerData page, ColoringPageSelectButton button)
     {
