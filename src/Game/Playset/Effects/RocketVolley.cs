@@ -9,9 +9,9 @@ public static class RocketVolley
     const string Bang = "sfx_firework_background";
     const float LongestDelay = 1.25f, SecondsToBurst = 1.25f;
 
-    /// <param name="owner">Ends it when it goes.</param>
+    /// <param name="owner">Ends it when it goes. Its object has the sounds.</param>
     /// <returns>Steps at whose end all rockets are on their way.</returns>
-    public static IEnumerator Launch(Component owner, Particles[] rockets, AudioSourceAsset? sounds, float shortestWait, float longestWait)
+    public static IEnumerator Launch(Component owner, Particles[] rockets, float shortestWait, float longestWait)
     {
         var random = App.Current.Random;
         yield return Wait.Seconds(float.Lerp(shortestWait, longestWait, random.NextSingle()));
@@ -19,7 +19,7 @@ public static class RocketVolley
         {
             float delay = LongestDelay * random.NextSingle();
             rocket.PlayAfter(delay);
-            owner.CallLater(() => sounds?.Play(Bang), delay + SecondsToBurst);
+            owner.CallLater(() => owner.Object.Sounds?.Play(Bang), delay + SecondsToBurst);
         }
     }
 }

@@ -2,10 +2,9 @@ using Orvane.Audio;
 
 namespace Orvane.Playset;
 
-/// <summary>Each lamp has a switch of its own, and the room is lit by the share of those that are on. It stands beside its sound player.</summary>
+/// <summary>Each lamp has a switch of its own, and the room is lit by the share of those that are on.</summary>
 public sealed class ColorLightIncrementalTransition : ColorLightBase
 {
-    AudioSourceAsset? audioSource;
     LightStateData[] lightProperties = [];
 
     struct LightStateData
@@ -21,15 +20,11 @@ public sealed class ColorLightIncrementalTransition : ColorLightBase
         if (lamp >= 0)
         {
             bool on = lightProperties[lamp].isEnabled = !lightProperties[lamp].isEnabled;
-            audioSource?.Play(on ? LightOff : LightOn);
+            Object.Sounds?.Play(on ? LightOff : LightOn);
         }
     }
 
-    protected override void OnCreate()
-    {
-        audioSource = Object.Get<AudioSourceAsset>();
-        lightProperties = new LightStateData[lights.Length];
-    }
+    protected override void OnCreate() => lightProperties = new LightStateData[lights.Length];
 
     protected override void OnTick()
     {

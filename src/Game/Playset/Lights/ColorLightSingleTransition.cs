@@ -2,20 +2,17 @@ using Orvane.Audio;
 
 namespace Orvane.Playset;
 
-/// <summary>Any lamp switches all of them, and the room with them. It stands beside its sound player.</summary>
+/// <summary>Any lamp switches all of them, and the room with them.</summary>
 public sealed class ColorLightSingleTransition : ColorLightBase
 {
-    AudioSourceAsset? audioSource;
     bool isLightActive;
 
     /// <summary>Light that comes on plays "light_off", and the other way round: content gives its clips the names to suit.</summary>
     protected override void TriggerLightEffect(SceneObject tappedObject)
     {
         isLightActive = !isLightActive;
-        audioSource?.Play(isLightActive ? LightOff : LightOn);
+        Object.Sounds?.Play(isLightActive ? LightOff : LightOn);
     }
-
-    protected override void OnCreate() => audioSource = Object.Get<AudioSourceAsset>();
 
     protected override void OnTick()
     {

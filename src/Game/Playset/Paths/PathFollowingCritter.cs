@@ -17,10 +17,6 @@ public sealed class PathFollowingCritter : PathFollowerController
     public Timing appearanceTime = new();
     public bool canMakeSound = true;
 
-    AudioSourceAsset? audioAsset;
-
-    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
-
     protected override void OnBegin()
     {
         SetPosition(path.GetPoint(0));
@@ -36,7 +32,7 @@ public sealed class PathFollowingCritter : PathFollowerController
         yield return Wait.Seconds(float.Lerp(appearanceTime.minimum, appearanceTime.maximum, App.Random.NextSingle()));
         if (canMakeSound)
         {
-            audioAsset?.Play(SFXAppearanceId);
+            Object.Sounds?.Play(SFXAppearanceId);
         }
         pathFollower.Object.ActiveSelf = true;
         doFollowPath = true;

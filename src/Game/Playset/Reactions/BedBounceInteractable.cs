@@ -23,14 +23,9 @@ public sealed class BedBounceInteractable : Component
     StickerController? stickerController;
     float time, minCurveValue, maxCurveValue;
     Vector3 basePosition, baseScale;
-    AudioSourceAsset? audioAsset;
     DefaultSlotInteractable trigger = null!;
 
-    protected override void OnCreate()
-    {
-        audioAsset = Object.Get<AudioSourceAsset>();
-        trigger = Object.Get<DefaultSlotInteractable>()!;
-    }
+    protected override void OnCreate() => trigger = Object.Get<DefaultSlotInteractable>()!;
 
     protected override void OnBegin()
     {
@@ -48,7 +43,7 @@ public sealed class BedBounceInteractable : Component
         if (time == 0)
         {
             bouncingObject.Wobble();
-            audioAsset?.Play(BounceSound);
+            Object.Sounds?.Play(BounceSound);
         }
         float height = bounceCurve.Evaluate(time), share = (height - minCurveValue) / (maxCurveValue - minCurveValue);
         sticker.SetInteractableOffset(basePosition + Vector3.UnitY * height);

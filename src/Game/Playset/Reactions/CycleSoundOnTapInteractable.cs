@@ -7,17 +7,14 @@ public class CycleSoundOnTapInteractable : TappableInteractable
 {
     public List<string> soundIDs = [];
 
-    AudioSourceAsset? audioSource;
     int IDIndex;
 
     public override void OnTapped()
     {
         base.OnTapped();
         IDIndex = (IDIndex + 1) % soundIDs.Count;
-        audioSource?.Play(soundIDs[IDIndex]);
+        Object.Sounds?.Play(soundIDs[IDIndex]);
     }
 
-    public override IEnumerable<string?> Problems(Assets content) => [.. base.Problems(content), .. soundIDs.Select(sound => Object.Get<AudioSourceAsset>()?.Missing(sound))];
-
-    protected override void OnBegin() => audioSource = Object.Get<AudioSourceAsset>();
+    public override IEnumerable<string?> Problems(Assets content) => [.. base.Problems(content), .. soundIDs.Select(sound => Object.Sounds?.Missing(sound))];
 }

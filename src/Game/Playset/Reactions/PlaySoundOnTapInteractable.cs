@@ -7,15 +7,11 @@ public class PlaySoundOnTapInteractable : TappableInteractable
 {
     public string soundID = "";
 
-    AudioSourceAsset? audioSource;
-
     public override void OnTapped()
     {
         base.OnTapped();
-        audioSource?.Play(soundID);
+        Object.Sounds?.Play(soundID);
     }
 
-    public override IEnumerable<string?> Problems(Assets content) => [.. base.Problems(content), Object.Get<AudioSourceAsset>()?.Missing(soundID)];
-
-    protected override void OnBegin() => audioSource = Object.Get<AudioSourceAsset>();
+    public override IEnumerable<string?> Problems(Assets content) => [.. base.Problems(content), Object.Sounds?.Missing(soundID)];
 }

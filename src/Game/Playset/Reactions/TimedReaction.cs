@@ -2,10 +2,9 @@ using Orvane.Audio;
 
 namespace Orvane.Playset;
 
-/// <summary>A prop that a tap sets going for a while; it hears no further one until it rests. It stands beside its sound player.</summary>
+/// <summary>A prop that a tap sets going for a while; it hears no further one until it rests.</summary>
 public abstract class TimedReaction : TappableInteractable
 {
-    AudioSourceAsset? sounds;
     float time;
 
     protected bool IsRunning { get; private set; }
@@ -25,13 +24,11 @@ public abstract class TimedReaction : TappableInteractable
         }
         if (SoundId != "")
         {
-            sounds?.Play(SoundId);
+            Object.Sounds?.Play(SoundId);
         }
         (IsRunning, time) = (true, 0);
         Begin();
     }
-
-    protected override void OnCreate() => sounds = Object.Get<AudioSourceAsset>();
 
     protected override void OnTick()
     {

@@ -24,7 +24,6 @@ public sealed class DoorContainer : Component
     readonly EventSlot OnOpening = new(), OnOpened = new(), OnClosing = new(), OnClosed = new();
     DoorAnimation? motion;
     float animationT;
-    AudioSourceAsset? audioSource;
 
     public IEventRegister Opening => OnOpening;
     public IEventRegister Opened => OnOpened;
@@ -49,11 +48,7 @@ public sealed class DoorContainer : Component
 
     protected override void OnCreate() => animationT = state == State.Open ? 1 : 0;
 
-    protected override void OnBegin()
-    {
-        audioSource = Object.Get<AudioSourceAsset>();
-        triggers.AddTapListener(OnTapped);
-    }
+    protected override void OnBegin() => triggers.AddTapListener(OnTapped);
 
     protected override void OnTick()
     {
@@ -107,7 +102,7 @@ public sealed class DoorContainer : Component
         {
             return;
         }
-        audioSource?.Play(sound);
+        Object.Sounds?.Play(sound);
         state = to;
         begins.Trigger();
     }

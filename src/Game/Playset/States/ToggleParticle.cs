@@ -16,14 +16,11 @@ public sealed class ToggleParticle : Component, IChecked
     public List<TappableInteractable> triggers = [];
     public string OnTapAudio = "", OnParticlePlayAudio = "", OnLoopAudio = "";
 
-    AudioSourceAsset? audioSourceAsset;
     Particles? particleSystemRef;
     string loopVoice = "";
 
     public IEnumerable<string?> Problems(Assets content) =>
-        new[] { OnTapAudio, OnParticlePlayAudio, OnLoopAudio }.Select(sound => Object.Get<AudioSourceAsset>()?.Missing(sound));
-
-    protected override void OnCreate() => audioSourceAsset = Object.Get<AudioSourceAsset>();
+        new[] { OnTapAudio, OnParticlePlayAudio, OnLoopAudio }.Select(sound => Object.Sounds?.Missing(sound));
 
     protected override void OnBegin()
     {
@@ -38,15 +35,15 @@ public sealed class ToggleParticle : Component, IChecked
         Play(OnTapAudio);
         if (particleSystemRef is { IsPlaying: true })
         {
-            audioSourceAsset?.Stop(loopVoice);
+            Object.Sounds?.Stop(loopVoice);
             particleSystemRef.Stop();
             return;
         }
-        audioSourceAsset?.Stop(loopVoice);      // of an effect that has ended by itself
+        Object.Sounds?.Stop(loopVoice);      // of an effect that has ended by itself
         Play(OnParticlePlayAudio);
         loopVoice = Play(OnLoopAudio);
         particleSystemRef?.Play();
     }
 
-    string Play(string sound) => sound == "" ? "" : audioSourceAsset?.Play(sound) ?? "";
+    string Play(string sound) => sound == "" ? "" : Object.Sounds?.Play(sound) ?? "";
 }

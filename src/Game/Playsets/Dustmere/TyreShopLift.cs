@@ -19,9 +19,6 @@ public sealed class TyreShopLift : Component
 
     LiftState state = LiftState.DOWN;
     bool isMoving;
-    AudioSourceAsset? audioAsset;
-
-    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
 
     protected override void OnBegin()
     {
@@ -39,7 +36,7 @@ public sealed class TyreShopLift : Component
         {
             return;
         }
-        audioAsset?.Play(sound);
+        Object.Sounds?.Play(sound);
         upLight.ActiveSelf = direction == LiftState.DOWN;
         downLight.ActiveSelf = direction == LiftState.UP;
         StartRoutine(MoveLift(direction));
@@ -52,7 +49,7 @@ public sealed class TyreShopLift : Component
             yield break;
         }
         (state, isMoving) = (direction, true);
-        audioAsset?.Play(direction == LiftState.UP ? SFXLiftUpId : SFXLiftDownId);
+        Object.Sounds?.Play(direction == LiftState.UP ? SFXLiftUpId : SFXLiftDownId);
         Vector3 start = lift.Position, end = direction == LiftState.UP ? upPosition : downPosition;
         for (float t = 0; t < timeToMove; t += App.Clock.Delta)
         {

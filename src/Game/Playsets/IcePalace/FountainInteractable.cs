@@ -26,7 +26,6 @@ public sealed class FountainInteractable : Component
 
     readonly MagicTrail[] magicTrails = new MagicTrail[5];
     float texturePulseLevel;
-    AudioSourceAsset? audioSource;
     Renderer surface = null!;
 
     sealed class MagicTrail(TrailRenderer a, TrailRenderer b)
@@ -39,7 +38,6 @@ public sealed class FountainInteractable : Component
 
     protected override void OnCreate()
     {
-        audioSource = Object.Get<AudioSourceAsset>();
         surface = Object.GetBelow<Card>()!;
         trigger.Tapped.AddListener(OnTapped);
         for (int i = 0; i < magicTrails.Length; i++)
@@ -74,7 +72,7 @@ public sealed class FountainInteractable : Component
         trail.A.Clear();
         trail.B.Clear();
         trail.A.Emitting = trail.B.Emitting = true;
-        audioSource?.Play(onTapSoundID);
+        Object.Sounds?.Play(onTapSoundID);
         for (float t = 0; t < 1; t += App.Clock.Delta * trailSpeed)
         {
             Place(trail, t);

@@ -17,7 +17,6 @@ public sealed class IcicleMelt : TappableInteractable
     public Renderer effectRenderer = null!;
 
     bool isAnimating;
-    AudioSourceAsset? audioAsset;
 
     public override void OnTapped()
     {
@@ -25,12 +24,10 @@ public sealed class IcicleMelt : TappableInteractable
         if (!isAnimating)
         {
             particles.Play();
-            audioAsset?.Play(SoundId);
+            Object.Sounds?.Play(SoundId);
             StartRoutine(Melt());
         }
     }
-
-    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
 
     IEnumerator Melt()
     {

@@ -23,12 +23,10 @@ public sealed class IcyTextureSwap : Component
 
     readonly List<Renderer> room = [];
     bool isAnimating;
-    AudioSourceAsset? audioAsset;
     DefaultSlotInteractable slot = null!;
 
     protected override void OnCreate()
     {
-        audioAsset = Object.Get<AudioSourceAsset>();
         slot = Object.Get<DefaultSlotInteractable>()!;
         CallLater(AddSlotListener, SecondsToListen);
     }
@@ -47,7 +45,7 @@ public sealed class IcyTextureSwap : Component
         {
             return;
         }
-        audioAsset?.Play(SoundId);
+        Object.Sounds?.Play(SoundId);
         floorParticles.Play();
         snowParticles.Play();
         StartRoutine(Frost());

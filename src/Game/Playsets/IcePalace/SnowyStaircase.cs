@@ -19,13 +19,8 @@ public sealed class SnowyStaircase : Component
 
     readonly List<Renderer> stairs = [];
     bool isAnimating;
-    AudioSourceAsset? audioAsset;
 
-    protected override void OnCreate()
-    {
-        audioAsset = Object.Get<AudioSourceAsset>();
-        triggers.AddTapListener(OnTapped);
-    }
+    protected override void OnCreate() => triggers.AddTapListener(OnTapped);
 
     protected override void OnBegin() => stairs.AddRange(ColorLightBase.TaggedRenderers(this, roomTag));
 
@@ -35,7 +30,7 @@ public sealed class SnowyStaircase : Component
         {
             return;
         }
-        audioAsset?.Play(SoundId);
+        Object.Sounds?.Play(SoundId);
         Array.ForEach(particles, particle => particle.Play());
         StartRoutine(Snow());
     }

@@ -33,7 +33,6 @@ public sealed class FruitGameController : Component, IInteractable
     readonly List<HiddenFruit> fruitsThisTurn = [];
     HiddenFruit[] fruits = [];
     Particles[] drops = [];
-    AudioSourceAsset audioSourceAsset = null!;
     FruitType currentFruitWanted;
     int currentLevel;
 
@@ -43,7 +42,6 @@ public sealed class FruitGameController : Component, IInteractable
     {
         fruits = [.. Object.GetAllBelow<HiddenFruit>()];
         drops = [.. waterDrops.Object.GetAllBelow<Particles>()];
-        audioSourceAsset = Object.Get<AudioSourceAsset>()!;
     }
 
     public void OnStart()
@@ -85,7 +83,7 @@ public sealed class FruitGameController : Component, IInteractable
         var fruit = tapped.GetAbove<HiddenFruit>()!;
         if (fruit.FruitSetting.fruitType == currentFruitWanted)
         {
-            audioSourceAsset.Play(fruitToShellSfxID);
+            Object.Sounds?.Play(fruitToShellSfxID);
             fruit.MoveToShell();
         }
         else
@@ -139,8 +137,8 @@ public sealed class FruitGameController : Component, IInteractable
         fruitsThisTurn.ForEach(fruit => fruit.ResetFruit());
         yield return Wait.Seconds(Pause);
         CheckForNewRound();
-        audioSourceAsset.Play(spawnSfxID);
-        audioSourceAsset.Play(fruitIndicatorSfxId);
+        Object.Sounds?.Play(spawnSfxID);
+        Object.Sounds?.Play(fruitIndicatorSfxId);
     }
 
     IEnumerator DyeWater(Color goal)

@@ -21,7 +21,6 @@ public sealed class HiddenFruit : Component
     public MeshRenderer fruitRenderer = null!;
 
     Particles[] explosions = [];
-    AudioSourceAsset audioSourceAsset = null!;
     Routine? flight, growth;
 
     public enum State { Idle = 0, Falling = 1, ExplodeInPlace = 2, ReadyForRecover = 3 }
@@ -57,7 +56,7 @@ public sealed class HiddenFruit : Component
         if (LeaveIdle(State.ExplodeInPlace))
         {
             crackedFruit.Play();
-            audioSourceAsset.Play(crackSfxID);
+            Object.Sounds?.Play(crackSfxID);
             Body.ActiveSelf = false;
         }
     }
@@ -66,7 +65,7 @@ public sealed class HiddenFruit : Component
     {
         StopRoutine(flight);
         Body.ActiveSelf = false;
-        audioSourceAsset.Play(crackSfxID);
+        Object.Sounds?.Play(crackSfxID);
         FruitInShell?.Invoke(this);
     }
 
@@ -99,13 +98,12 @@ public sealed class HiddenFruit : Component
     {
         TappableInteractable = Object.GetBelow<TappableInteractable>()!;
         TappableInteractable.Tapped.AddListener(PlayTapSound);
-        audioSourceAsset = Object.Get<AudioSourceAsset>()!;
         explosions = [.. explosionSystem?.Object.GetAllBelow<Particles>() ?? []];
     }
 
     protected override void OnActivate() => FruitState = State.Idle;
 
-    void PlayTapSound() => audioSourceAsset.Play(tapSfxID);
+    void PlayTapSound() => Object.Sounds?.Play(tapSfxID);
 
     void SetupWaterDrops()
     {

@@ -32,7 +32,7 @@ public sealed class TavikPainting : TappableInteractable
         isPlaying = true;
         bool toFoal = Painting.GetFloat(SwapAmountID) == 0;
         tavikPaintingTrail.Play();
-        Object.Get<AudioSourceAsset>()?.Play(toFoal ? sfxTavikChildID : sfxTavikAdultID);
+        Object.Sounds?.Play(toFoal ? sfxTavikChildID : sfxTavikAdultID);
         yield return Utils.DoActionForDuration(1, share => Painting.Set(SwapAmountID, toFoal ? share : 1 - share));
         isPlaying = false;
     }

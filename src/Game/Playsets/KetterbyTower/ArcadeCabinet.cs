@@ -2,7 +2,7 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.KetterbyTower;
 
-/// <summary>A machine that plays by itself, in two pictures, until somebody switches it off. It stands beside its sound player.</summary>
+/// <summary>A machine that plays by itself, in two pictures, until somebody switches it off.</summary>
 public sealed class ArcadeCabinet : TappableInteractable
 {
     /// <summary>Seconds that a picture stays.</summary>
@@ -12,21 +12,16 @@ public sealed class ArcadeCabinet : TappableInteractable
 
     bool on;
     float screenTimer;
-    AudioSourceAsset? audioSource;
 
     public override void OnTapped()
     {
         base.OnTapped();
         (on, screenTimer) = (!on, 0);
-        audioSource?.Play(on ? "on" : "off");
+        Object.Sounds?.Play(on ? "on" : "off");
         Show(on ? onScreen1 : offScreen);
     }
 
-    protected override void OnBegin()
-    {
-        audioSource = Object.Get<AudioSourceAsset>();
-        Show(offScreen);
-    }
+    protected override void OnBegin() => Show(offScreen);
 
     protected override void OnTick()
     {
@@ -36,7 +31,7 @@ public sealed class ArcadeCabinet : TappableInteractable
         }
         screenTimer = 0;
         bool isFirst = onScreen1.ActiveSelf;
-        audioSource?.Play(isFirst ? "transition1" : "transition2");
+        Object.Sounds?.Play(isFirst ? "transition1" : "transition2");
         Show(isFirst ? onScreen2 : onScreen1);
     }
 

@@ -24,7 +24,6 @@ public sealed class Balloon : TappableInteractable
     bool popped, reviving;
     Collider? thisCollider;
     WobbleOnTapInteractable? wobbleComponent;
-    AudioSourceAsset? audioSource;
 
     public override void OnTapped()
     {
@@ -43,13 +42,12 @@ public sealed class Balloon : TappableInteractable
         thisTransform.Scale = Vector3.Zero;
         SetTouchable(false);
         particles.Play();
-        audioSource?.Play("pop");
+        Object.Sounds?.Play("pop");
         popped = true;
     }
 
     protected override void OnBegin()
     {
-        audioSource = Object.Get<AudioSourceAsset>();
         thisCollider = Object.Get<Collider>();
         wobbleComponent = Object.Get<WobbleOnTapInteractable>();
         originalPosition = thisTransform.Position;

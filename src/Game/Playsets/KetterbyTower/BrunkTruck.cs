@@ -22,11 +22,9 @@ public sealed class BrunkTruck : Component
     Vector3 baseScale;
     string loopSoundId = "";
     DefaultSlotInteractable? slot;
-    AudioSourceAsset? audioAsset;
 
     protected override void OnCreate()
     {
-        audioAsset = Object.Get<AudioSourceAsset>();
         slot = Object.Get<DefaultSlotInteractable>();
         baseScale = viewTransform.Scale;
     }
@@ -57,8 +55,8 @@ public sealed class BrunkTruck : Component
         }
         (time, isRunning, baseScale) = (0, true, viewTransform.Scale);
         particles.Play();
-        audioAsset?.Play(TruckStartId);
-        loopSoundId = audioAsset?.Play(TruckLoopId) ?? "";
+        Object.Sounds?.Play(TruckStartId);
+        loopSoundId = Object.Sounds?.Play(TruckLoopId) ?? "";
     }
 
     void StopEngine()
@@ -70,7 +68,7 @@ public sealed class BrunkTruck : Component
         isRunning = false;
         viewTransform.Scale = baseScale;
         particles.Stop();
-        audioAsset?.Stop(loopSoundId);
-        audioAsset?.Play(TruckEndId);
+        Object.Sounds?.Stop(loopSoundId);
+        Object.Sounds?.Play(TruckEndId);
     }
 }

@@ -3,7 +3,7 @@ using Orvane.Services;
 
 namespace Orvane.Playset.KetterbyTower;
 
-/// <summary>A table that changes the music of the whole tower, and back. It stands beside its sound player.</summary>
+/// <summary>A table that changes the music of the whole tower, and back.</summary>
 public sealed class DJTable : TappableInteractable
 {
     /// <summary>Until then a tap is not heard at all: the music would still be fading.</summary>
@@ -24,7 +24,6 @@ public sealed class DJTable : TappableInteractable
 
     readonly WobbleRounds rounds = new();
     float tapIgnoreTimer;
-    AudioSourceAsset? audioSource;
 
     public override void OnTapped()
     {
@@ -36,7 +35,7 @@ public sealed class DJTable : TappableInteractable
         base.OnTapped();
         bool turnsOn = !rounds.IsOn;
         ServiceContainer.GetService<IAudioManagementService>()?.CrossFadeMusic(turnsOn ? discoLoop : defaultMusic);
-        audioSource?.Play(turnsOn ? "switch_on" : "switch_off");
+        Object.Sounds?.Play(turnsOn ? "switch_on" : "switch_off");
         ShowScreen(turnsOn);
         if (turnsOn)
         {
@@ -50,11 +49,7 @@ public sealed class DJTable : TappableInteractable
         }
     }
 
-    protected override void OnBegin()
-    {
-        audioSource = Object.Get<AudioSourceAsset>();
-        ShowScreen(false);
-    }
+    protected override void OnBegin() => ShowScreen(false);
 
     protected override void OnTick()
     {

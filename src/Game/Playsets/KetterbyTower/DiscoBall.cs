@@ -3,7 +3,7 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.KetterbyTower;
 
-/// <summary>A ball of mirrors that a tap sets turning, and the next one stops. It stands beside its sound player.</summary>
+/// <summary>A ball of mirrors that a tap sets turning, and the next one stops.</summary>
 public sealed class DiscoBall : TappableInteractable
 {
     const string BallSoundId = "disco_ball";
@@ -14,18 +14,14 @@ public sealed class DiscoBall : TappableInteractable
     public Particles particles = null!;
 
     bool isPlaying;
-    AudioSourceAsset? audioSource;
 
     public override void OnTapped()
     {
         base.OnTapped();
-        audioSource?.Play(BallSoundId);
+        Object.Sounds?.Play(BallSoundId);
         isPlaying = !isPlaying;
         particles.Toggle(isPlaying);
     }
-
-    /// <summary>It invites nobody: a turning ball would look like its own cue.</summary>
-    protected override void OnCreate() => audioSource = Object.Get<AudioSourceAsset>();
 
     protected override void OnTick()
     {

@@ -8,13 +8,9 @@ public sealed class BallroomChandelierLighting : ColorLightBase
     public Gradient transitionColor = new((0, Color.White));
     public bool isLit = true;
 
-    AudioSourceAsset? audioSource;
-
-    protected override void OnCreate() => audioSource = Object.Get<AudioSourceAsset>();
-
     protected override void TriggerLightEffect(SceneObject tappedObject)
     {
-        audioSource?.Play(isLit ? LightOff : LightOn);
+        Object.Sounds?.Play(isLit ? LightOff : LightOn);
         isLit = !isLit;
     }
 

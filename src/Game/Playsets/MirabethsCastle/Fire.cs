@@ -10,7 +10,6 @@ public sealed class Fire : TappableInteractable
     public Particles flame = null!;
 
     string loopId = "";
-    AudioSourceAsset? audioAsset;
 
     public override void OnTapped()
     {
@@ -18,16 +17,14 @@ public sealed class Fire : TappableInteractable
         if (flame.IsPlaying)
         {
             flame.Stop();
-            audioAsset?.Play(SFXTorchOffId);
-            audioAsset?.Stop(loopId);
+            Object.Sounds?.Play(SFXTorchOffId);
+            Object.Sounds?.Stop(loopId);
         }
         else
         {
             flame.Play();
-            audioAsset?.Play(SFXTorchOnId);
-            loopId = audioAsset?.Play(SFXLoopId) ?? "";
+            Object.Sounds?.Play(SFXTorchOnId);
+            loopId = Object.Sounds?.Play(SFXLoopId) ?? "";
         }
     }
-
-    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
 }

@@ -19,7 +19,6 @@ public sealed class KitchenSink : TappableInteractable
     float time;
     Vector3 orgScale;
     string loopSoundRef = "";
-    AudioSourceAsset? audioAsset;
 
     public override void OnTapped()
     {
@@ -27,19 +26,18 @@ public sealed class KitchenSink : TappableInteractable
         if (water.IsPlaying)
         {
             water.Stop();
-            audioAsset?.Play(SFXOffId);
-            audioAsset?.Stop(loopSoundRef);
+            Object.Sounds?.Play(SFXOffId);
+            Object.Sounds?.Stop(loopSoundRef);
             body.Scale = orgScale;
         }
         else
         {
-            audioAsset?.Play(SFXOnId);
-            loopSoundRef = audioAsset?.Play(SFXLoopId) ?? "";
+            Object.Sounds?.Play(SFXOnId);
+            loopSoundRef = Object.Sounds?.Play(SFXLoopId) ?? "";
             water.Play();
         }
     }
 
-    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
     protected override void OnBegin() => orgScale = body.Scale;
 
     protected override void OnTick()

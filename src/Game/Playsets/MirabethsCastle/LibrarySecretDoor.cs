@@ -16,13 +16,8 @@ public sealed class LibrarySecretDoor : Component
 
     bool isOpen, isRotating;
     float progress;
-    AudioSourceAsset? audioSource;
 
-    protected override void OnCreate()
-    {
-        audioSource = Object.Get<AudioSourceAsset>();
-        triggers.AddTapListener(OnTrigger);
-    }
+    protected override void OnCreate() => triggers.AddTapListener(OnTrigger);
 
     protected override void OnTick()
     {
@@ -46,7 +41,7 @@ public sealed class LibrarySecretDoor : Component
         if (!isRotating)
         {
             (isOpen, isRotating, progress) = (!isOpen, true, 0);
-            audioSource?.Play(isOpen ? SFXOpenDoor : SFXCloseDoor);
+            Object.Sounds?.Play(isOpen ? SFXOpenDoor : SFXCloseDoor);
         }
     }
 }

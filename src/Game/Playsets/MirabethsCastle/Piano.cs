@@ -20,7 +20,6 @@ public sealed class Piano : TappableInteractable
     Dancer[] dancers = [];
     bool isDancing;
     string loopRefId = "";
-    AudioSourceAsset? audioAsset;
 
     public override void OnTapped()
     {
@@ -29,21 +28,17 @@ public sealed class Piano : TappableInteractable
         Array.ForEach(dancers, dancer => dancer.Reset());
         if (isDancing)
         {
-            loopRefId = audioAsset?.Play(SFXMusicId) ?? "";
+            loopRefId = Object.Sounds?.Play(SFXMusicId) ?? "";
             particles.Play();
         }
         else
         {
             particles.Stop();
-            audioAsset?.Stop(loopRefId);
+            Object.Sounds?.Stop(loopRefId);
         }
     }
 
-    protected override void OnCreate()
-    {
-        audioAsset = Object.Get<AudioSourceAsset>();
-        dancers = [.. stickerSlotContainer.Object.GetAllBelow<DefaultSlotInteractable>().Select(slot => new Dancer(slot, danceSpeed, maxRotation))];
-    }
+    protected override void OnCreate() => dancers = [.. stickerSlotContainer.Object.GetAllBelow<DefaultSlotInteractable>().Select(slot => new Dancer(slot, danceSpeed, maxRotation))];
 
     protected override void OnTick()
     {

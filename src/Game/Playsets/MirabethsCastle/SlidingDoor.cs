@@ -19,11 +19,9 @@ public sealed class SlidingDoor : Component
     int direction = -1;
     float progress;
     bool isSliding;
-    AudioSourceAsset? audioSource;
 
     protected override void OnCreate()
     {
-        audioSource = Object.Get<AudioSourceAsset>();
         closedPosition = door.Position;
         triggers.AddTapListener(OnTrigger);
     }
@@ -44,6 +42,6 @@ public sealed class SlidingDoor : Component
     void OnTrigger()
     {
         (isSliding, direction) = (true, -direction);
-        audioSource?.Play(direction > 0 ? SFXOpenDoor : SFXCloseDoor);
+        Object.Sounds?.Play(direction > 0 ? SFXOpenDoor : SFXCloseDoor);
     }
 }

@@ -12,7 +12,6 @@ public sealed class Monolith : TappableInteractable
     public MonolithDescriptor MonolithDescriptor = null!;
     public ParticleEmissionSettings particleEmissionSettings = new();
 
-    AudioSourceAsset? audioSourceAsset;
     float currentEmission;
 
     /// <summary>How strongly its rim glows.</summary>
@@ -32,18 +31,12 @@ public sealed class Monolith : TappableInteractable
     {
         if (shouldPlay)
         {
-            audioSourceAsset?.Play(sfxMonolith);
+            Object.Sounds?.Play(sfxMonolith);
         }
     }
 
     /// <summary>A few sparkles ask for the next tap.</summary>
     public void Invite() => currentEmission = MathF.Max(currentEmission, particleEmissionSettings.tapEmission / 2);
-
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        audioSourceAsset = Object.Get<AudioSourceAsset>();
-    }
 
     protected override void OnLateTick()
     {

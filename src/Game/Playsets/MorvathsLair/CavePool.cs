@@ -24,7 +24,6 @@ public sealed class CavePool : TriggerableInteractable
     RenderTexture? rippleTex;
     ParticleSystemPool pool = null!;
     double createdAt;
-    AudioSourceAsset? audioAsset;
 
     public override void OnStickerTriggerBegin(StickerController sticker)
     {
@@ -35,7 +34,7 @@ public sealed class CavePool : TriggerableInteractable
         effect.Transform.Position = Vector3.Zero;
         if (App.Clock.Time - createdAt > SilentSeconds)
         {
-            audioAsset?.Play(AudioId);
+            Object.Sounds?.Play(AudioId);
         }
     }
 
@@ -48,7 +47,6 @@ public sealed class CavePool : TriggerableInteractable
     protected override void OnCreate()
     {
         createdAt = App.Clock.Time;
-        audioAsset = Object.Get<AudioSourceAsset>();
         pool = new ParticleSystemPool(ParticlesTemplate, FirstEffects, Transform, this, ParticleName);
     }
 

@@ -18,13 +18,8 @@ public sealed class DiningRoomLavaDoors : Component
 
     Vector3 leftStart, rightStart;
     bool isAnimating, isOpen;
-    AudioSourceAsset? audioAsset;
 
-    protected override void OnCreate()
-    {
-        audioAsset = Object.Get<AudioSourceAsset>();
-        triggers.AddTapListener(OnTapped);
-    }
+    protected override void OnCreate() => triggers.AddTapListener(OnTapped);
 
     protected override void OnBegin() => (leftStart, rightStart) = (doorLeft.Position, doorRight.Position);
 
@@ -39,7 +34,7 @@ public sealed class DiningRoomLavaDoors : Component
     IEnumerator SlideDoors()
     {
         isAnimating = true;
-        audioAsset?.Play(isOpen ? AudioIdClose : AudioIdOpen);
+        Object.Sounds?.Play(isOpen ? AudioIdClose : AudioIdOpen);
         isOpen = !isOpen;
         for (float t = 0; t < animationTime; t += App.Clock.Delta)
         {

@@ -20,11 +20,9 @@ public sealed class HoldingDevice : Component
     StickerTransformController? transformController;
     float centerY, time;
     string loopId = "";
-    AudioSourceAsset? audioAsset;
 
     protected override void OnCreate()
     {
-        audioAsset = Object.Get<AudioSourceAsset>();
         slot.StickerPlaced.AddListener(OnStickerPlaced);
         slot.StickerRemoved.AddListener(OnStickerRemoved);
     }
@@ -59,13 +57,13 @@ public sealed class HoldingDevice : Component
         SetLightniningEnabled(true);
         if (loopId == "")
         {
-            loopId = audioAsset?.Play(AudioId) ?? "";
+            loopId = Object.Sounds?.Play(AudioId) ?? "";
         }
     }
 
     void OnStickerRemoved()
     {
-        audioAsset?.Stop(loopId);
+        Object.Sounds?.Stop(loopId);
         (loopId, transformController) = ("", null);
         SetLightniningEnabled(false);
     }

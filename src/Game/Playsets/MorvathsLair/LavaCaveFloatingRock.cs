@@ -27,7 +27,6 @@ public sealed class LavaCaveFloatingRock : Component
     float originalY, time;
     double createdAt;
     Vector3 targetRotation;
-    AudioSourceAsset? audioAsset;
 
     public sealed class SlotData
     {
@@ -40,7 +39,6 @@ public sealed class LavaCaveFloatingRock : Component
     protected override void OnCreate()
     {
         createdAt = App.Clock.Time;
-        audioAsset = Object.Get<AudioSourceAsset>();
         foreach (var data in slots)
         {
             data.slot.StickerPlaced.AddListener(OnStickerPlaced);
@@ -70,14 +68,14 @@ public sealed class LavaCaveFloatingRock : Component
     {
         if (App.Clock.Time - createdAt > SilentSeconds)
         {
-            audioAsset?.Play(AudioId);
+            Object.Sounds?.Play(AudioId);
         }
         targetRotation = GetUpdateTargetRotation();
     }
 
     void OnStickerRemoved()
     {
-        audioAsset?.Play(AudioId);
+        Object.Sounds?.Play(AudioId);
         targetRotation = GetUpdateTargetRotation();
     }
 

@@ -27,13 +27,11 @@ public sealed class MonorailTrain : Component
     bool isMoving, isInTunnel;
     Vector3 targetRotation, doorTargetPosition;
     Transform targetDoor = null!;
-    AudioSourceAsset? audioAsset;
 
     Vector3 TrainForward => Vector3.Transform(Vector3.UnitZ, train.Turn);
 
     protected override void OnCreate()
     {
-        audioAsset = Object.Get<AudioSourceAsset>();
         foreach (var trigger in doorTriggers)
         {
             trigger.Tapped.AddListener(OnDoorTapped);
@@ -67,7 +65,7 @@ public sealed class MonorailTrain : Component
     IEnumerator MoveTrain()
     {
         (isMoving, isInTunnel) = (true, !isInTunnel);
-        audioAsset?.Play(AudioId);
+        Object.Sounds?.Play(AudioId);
         var door = targetDoor;
         Vector3 closed = door.Position, opened = doorTargetPosition;
         yield return TurnTo(Angles.ToTurn(targetRotation), door, closed, opened);

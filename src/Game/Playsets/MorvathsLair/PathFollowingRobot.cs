@@ -18,13 +18,8 @@ public sealed class PathFollowingRobot : PathFollowerController
     Vector3 pathStartPosition, pathStartRotation, behindRockPosition;
     bool isFlying;
     object flyingAnimationPause = null!;
-    AudioSourceAsset? audioAsset;
 
-    protected override void OnCreate()
-    {
-        trigger.Tapped.AddListener(OnTapped);
-        audioAsset = Object.Get<AudioSourceAsset>();
-    }
+    protected override void OnCreate() => trigger.Tapped.AddListener(OnTapped);
 
     protected override void OnBegin()
     {
@@ -49,7 +44,7 @@ public sealed class PathFollowingRobot : PathFollowerController
         {
             return;
         }
-        audioAsset?.Play(AudioId);
+        Object.Sounds?.Play(AudioId);
         (pathFollower.Rotation, pathFollower.Position) = (pathStartRotation, behindRockPosition);
         pathFollower.Object.ActiveSelf = true;
         StartRoutine(FlyAround());

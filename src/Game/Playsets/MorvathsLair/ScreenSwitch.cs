@@ -23,7 +23,6 @@ public sealed class ScreenSwitch : TappableInteractable
     string loopId = "";
     int textureIndex;
     float swapTime;
-    AudioSourceAsset? audioAsset;
 
     public override void OnTapped()
     {
@@ -33,8 +32,6 @@ public sealed class ScreenSwitch : TappableInteractable
             StartRoutine(ToggleScreen());
         }
     }
-
-    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
 
     protected override void OnBegin()
     {
@@ -72,13 +69,13 @@ public sealed class ScreenSwitch : TappableInteractable
         (isTransitioning, isScreenOn, swapTime) = (true, !isScreenOn, 0);
         if (isScreenOn)
         {
-            loopId = audioAsset?.Play(LoopAudioId) ?? "";
-            audioAsset?.Play(AudioIdOn);
+            loopId = Object.Sounds?.Play(LoopAudioId) ?? "";
+            Object.Sounds?.Play(AudioIdOn);
         }
         else
         {
-            audioAsset?.Stop(loopId);
-            audioAsset?.Play(AudioIdOff);
+            Object.Sounds?.Stop(loopId);
+            Object.Sounds?.Play(AudioIdOff);
         }
         SetControlPanel(isScreenOn);
         float seconds = isScreenOn ? turnOnTime : turnOffTime;
@@ -93,7 +90,7 @@ public sealed class ScreenSwitch : TappableInteractable
 
     IEnumerator GlitchScreen()
     {
-        audioAsset?.Play(AudioScreenStatic);
+        Object.Sounds?.Play(AudioScreenStatic);
         for (float t = 0; t < glitchTime; t += App.Clock.Delta)
         {
             screenRenderer.Overrides.Set("_GlitchDistortion", (1 - t / glitchTime) * GlitchStrength);

@@ -21,15 +21,10 @@ public sealed class TalrexProjection : Component
     public float wobbleMultiplier = 1;
 
     bool isFading;
-    AudioSourceAsset? audioAsset;
 
     Properties ProjectionMaterial => textProjector.Overrides;
 
-    protected override void OnCreate()
-    {
-        triggers.AddTapListener(OnTapped);
-        audioAsset = Object.Get<AudioSourceAsset>();
-    }
+    protected override void OnCreate() => triggers.AddTapListener(OnTapped);
 
     protected override void OnBegin()
     {
@@ -48,7 +43,7 @@ public sealed class TalrexProjection : Component
     IEnumerator FadeProjection()
     {
         isFading = true;
-        audioAsset?.Play(AudioId);
+        Object.Sounds?.Play(AudioId);
         textProjector.Object.ActiveSelf = true;
         bool comes = ProjectionMaterial.GetFloat("_Alpha") == 0;
         var turn = stalactite.Turn;

@@ -9,11 +9,8 @@ public sealed class TouchableLava : Component, IColliderPointer
     const string AudioId = "LavaLoop";
 
     string audioLoopId = "";
-    AudioSourceAsset? audioAsset;
 
-    public void OnColliderPointerDown() => audioLoopId = audioAsset?.Play(AudioId) ?? "";
-    public void OnColliderPointerUp() => audioAsset?.Stop(audioLoopId);
-    public void OnColliderPointerExit() => audioAsset?.Stop(audioLoopId);
-
-    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
+    public void OnColliderPointerDown() => audioLoopId = Object.Sounds?.Play(AudioId) ?? "";
+    public void OnColliderPointerUp() => Object.Sounds?.Stop(audioLoopId);
+    public void OnColliderPointerExit() => Object.Sounds?.Stop(audioLoopId);
 }

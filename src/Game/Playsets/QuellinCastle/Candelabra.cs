@@ -11,11 +11,8 @@ public sealed class Candelabra : Component, IInteractable
     public TappableInteractable trigger = null!;
     public bool isActive = true;
 
-    AudioSourceAsset? audioSource;
-
     public void OnStart()
     {
-        audioSource = Object.Get<AudioSourceAsset>();
         Array.ForEach(candleFlames, flame => flame.Init());
         Show();
         trigger.Tapped.AddListener(OnTapped);
@@ -25,7 +22,7 @@ public sealed class Candelabra : Component, IInteractable
     {
         isActive = !isActive;
         Show();
-        audioSource?.Play(isActive ? sfxOnId : sfxOffId);
+        Object.Sounds?.Play(isActive ? sfxOnId : sfxOffId);
     }
 
     void Show()

@@ -20,14 +20,12 @@ public sealed class DiningTableSlotController : Component, IInteractable
 
     Vector3[] objOriginalScales = [];
     ISlotInteractableHighlight? slotInteractableHighlight;
-    AudioSourceAsset? audioSourceAsset;
     Routine? animateScaleCR;
 
     public SlotInteractable DiningTableSlotInteractable => slot;
 
     public void OnAwake()
     {
-        audioSourceAsset = Object.Get<AudioSourceAsset>();
         objOriginalScales = [.. dinningElements.Select(element => element.Scale)];
         SetScales(_ => Vector3.Zero);
     }
@@ -60,9 +58,9 @@ public sealed class DiningTableSlotController : Component, IInteractable
 
     IEnumerator Grow()
     {
-        audioSourceAsset?.Play(sfxSparklesKey);
+        Object.Sounds?.Play(sfxSparklesKey);
         Array.ForEach(sparklesParticles, sparkles => sparkles.Play());
-        audioSourceAsset?.Play(sfxPropsSpawnKey);
+        Object.Sounds?.Play(sfxPropsSpawnKey);
         Show(true);
         for (float t = 0; t < GrowSeconds; t += App.Clock.Delta)
         {

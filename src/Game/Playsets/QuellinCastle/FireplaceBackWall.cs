@@ -14,7 +14,6 @@ public sealed class FireplaceBackWall : Component
     public Material baseMaterial = null!, effectMaterial = null!;
 
     Renderer doorRenderer = null!;
-    AudioSourceAsset? audioSource;
 
     public void PlayAnimation(float initialDelay, float fadeDuration, float wallInvisibleDuration) =>
         StartRoutine(Dissolve(initialDelay, fadeDuration, wallInvisibleDuration));
@@ -22,7 +21,6 @@ public sealed class FireplaceBackWall : Component
     protected override void OnCreate()
     {
         effectMaterial.Properties.Set(doorFadePointID, Transform.WorldPosition + Vector3.Transform(fadeOriginOffset, Transform.WorldTurn));
-        audioSource = Object.Get<AudioSourceAsset>();
         doorRenderer = Object.Get<Renderer>()!;
         doorRenderer.Replace(baseMaterial, Card.FaceSlot);
     }
@@ -32,10 +30,10 @@ public sealed class FireplaceBackWall : Component
         doorRenderer.Replace(effectMaterial, Card.FaceSlot);
         var values = doorRenderer.OwnAt(Card.FaceSlot).Properties;
         yield return Wait.Seconds(initialDelay);
-        audioSource?.Play(audioHideID);
+        Object.Sounds?.Play(audioHideID);
         yield return Utils.DoActionForDuration(fadeDuration, progress => values.Set(doorEffectPhaseID, progress));
         yield return Wait.Seconds(wallInvisibleDuration);
-        audioSource?.Play(audioShowID);
+        Object.Sounds?.Play(audioShowID);
         yield return Utils.DoActionForDuration(fadeDuration, progress => values.Set(doorEffectPhaseID, 1 - progress));
         doorRenderer.Replace(baseMaterial, Card.FaceSlot);
     }

@@ -16,7 +16,6 @@ public sealed class ThrowableFood : Component
     public RigidBody FruitRigidbody = null!;
 
     BoxCollider? boxCollider;
-    AudioSourceAsset? audioSourceAsset;
 
     public event Action? CollidedWithSticker;
 
@@ -50,9 +49,7 @@ public sealed class ThrowableFood : Component
         fruitObject.Transform.Scale = Vector3.Zero;
     }
 
-    public void PlayLaunchSFX() => audioSourceAsset?.Play(sfxFruitLaunchKey);
-
-    protected override void OnCreate() => audioSourceAsset = Object.Get<AudioSourceAsset>();
+    public void PlayLaunchSFX() => Object.Sounds?.Play(sfxFruitLaunchKey);
 
     protected override void OnBegin()
     {
@@ -74,7 +71,7 @@ public sealed class ThrowableFood : Component
         crumbs.WorldPosition = fruitObject.Transform.WorldPosition;
         crumbs.LookAt(crumbs.WorldPosition - (way.Length() < .00001f ? Vector3.Zero : Vector3.Normalize(way)));
         crackedFruit.Play();
-        audioSourceAsset?.Play(sfxFruitCrackKey);
+        Object.Sounds?.Play(sfxFruitCrackKey);
         CollidedWithSticker?.Invoke();
     }
 

@@ -1,10 +1,9 @@
 using System.Collections;
 using System.Numerics;
-using Orvane.Audio;
 
 namespace Orvane.Playset.Rumbleden;
 
-/// <summary>Lights everything in the arena that bears a tag. It stands beside its sound player.</summary>
+/// <summary>Lights everything in the arena that bears a tag.</summary>
 public abstract class ArenaLighting : Component
 {
     protected const string SFXLightOnId = "light_on", SFXLightOffId = "light_off";
@@ -23,9 +22,6 @@ public abstract class ArenaLighting : Component
 
     readonly List<Renderer> renderers = [];
     protected bool isLighting;
-    protected AudioSourceAsset? audioAsset;
-
-    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
 
     protected override void OnBegin()
     {

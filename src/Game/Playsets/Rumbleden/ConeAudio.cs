@@ -7,14 +7,10 @@ public sealed class ConeAudio : Component
 {
     internal const string ConeTapAudioid = "cone_tap", WhistleAudioID = "firework_whistle", ExplosionAudioID = "firework_explosion";
 
-    AudioSourceAsset? sounds;
-
     public void PlayAudio(float whistleDelay, float explosionDelay)
     {
-        sounds?.Play(ConeTapAudioid);
-        CallLater(() => sounds?.Play(WhistleAudioID), whistleDelay);
-        CallLater(() => sounds?.Play(ExplosionAudioID), explosionDelay);
+        Object.Sounds?.Play(ConeTapAudioid);
+        CallLater(() => Object.Sounds?.Play(WhistleAudioID), whistleDelay);
+        CallLater(() => Object.Sounds?.Play(ExplosionAudioID), explosionDelay);
     }
-
-    protected override void OnCreate() => sounds = Object.Get<AudioSourceAsset>();
 }

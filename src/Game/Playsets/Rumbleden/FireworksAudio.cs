@@ -7,14 +7,10 @@ public sealed class FireworksAudio : TappableInteractable
 {
     public float whistleDelay = .1f, explosionDelay = .2f;
 
-    AudioSourceAsset? sounds;
-
     public override void OnTapped()
     {
         base.OnTapped();
-        CallLater(() => sounds?.Play(ConeAudio.WhistleAudioID), whistleDelay);
-        CallLater(() => sounds?.Play(ConeAudio.ExplosionAudioID), explosionDelay);
+        CallLater(() => Object.Sounds?.Play(ConeAudio.WhistleAudioID), whistleDelay);
+        CallLater(() => Object.Sounds?.Play(ConeAudio.ExplosionAudioID), explosionDelay);
     }
-
-    protected override void OnCreate() => sounds = Object.Get<AudioSourceAsset>();
 }

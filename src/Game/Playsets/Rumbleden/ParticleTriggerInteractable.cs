@@ -18,7 +18,6 @@ public sealed class ParticleTriggerInteractable : TriggerableInteractable
     public float defaultYPosition;
 
     readonly Dictionary<Transform, StickerData> stickers = [];
-    AudioSourceAsset? audioAsset;
 
     sealed class StickerData(Particles particles, Vector3 previousPosition)
     {
@@ -33,7 +32,7 @@ public sealed class ParticleTriggerInteractable : TriggerableInteractable
         {
             return;
         }
-        audioAsset?.Play(SFXPlacementId);
+        Object.Sounds?.Play(SFXPlacementId);
         var trail = particlesTemplate.Instantiate(Object).Get<Particles>()!;
         trail.RateMultiplier = 0;
         trail.Play();
@@ -46,8 +45,6 @@ public sealed class ParticleTriggerInteractable : TriggerableInteractable
         base.OnStickerTriggerEnd(sticker);
         LeaveBehind(sticker.Transform);
     }
-
-    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
 
     protected override void OnTick()
     {

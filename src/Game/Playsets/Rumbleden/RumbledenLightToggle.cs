@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Audio;
 
 namespace Orvane.Playset.Rumbleden;
 
@@ -21,9 +22,9 @@ public sealed class RumbledenLightToggle : ArenaLighting
     {
         ShowTriggers(false);
         isLighting = true;
-        audioAsset?.Play(SFXLightOnId);
+        Object.Sounds?.Play(SFXLightOnId);
         yield return Fade(lightColor, goesOut: isLightLit);
-        audioAsset?.Play(SFXLightOffId);
+        Object.Sounds?.Play(SFXLightOffId);
         (isLighting, isLightLit) = (false, !isLightLit);
         yield return Wait.PhysicsStep;
         ShowTriggers(true);

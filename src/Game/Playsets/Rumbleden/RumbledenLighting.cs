@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Audio;
 
 namespace Orvane.Playset.Rumbleden;
 
@@ -22,11 +23,11 @@ public sealed class RumbledenLighting : ArenaLighting
     IEnumerator Flash(Color color)
     {
         isLighting = true;
-        audioAsset?.Play(SFXLightOnId);
+        Object.Sounds?.Play(SFXLightOnId);
         yield return Fade(color, goesOut: false);
         yield return Fade(color, goesOut: true);
         SetLighting(color, 0);
-        audioAsset?.Play(SFXLightOffId);
+        Object.Sounds?.Play(SFXLightOffId);
         isLighting = false;
     }
 }

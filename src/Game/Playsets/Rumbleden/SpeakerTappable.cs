@@ -7,13 +7,9 @@ public sealed class SpeakerTappable : TappableInteractable
 {
     const string AudioID = "speaker";
 
-    AudioSourceAsset? sounds;
-
     public override void OnTapped()
     {
         base.OnTapped();
-        sounds?.Play(AudioID);
+        Object.Sounds?.Play(AudioID);
     }
-
-    protected override void OnCreate() => sounds = Object.Get<AudioSourceAsset>();
 }

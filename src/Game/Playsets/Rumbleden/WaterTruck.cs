@@ -15,28 +15,25 @@ public sealed class WaterTruck : TappableInteractable
     bool isPlaying;
     string waterLoopAudioId = "";
     Routine? ripple;
-    AudioSourceAsset? sounds;
 
     public override void OnTapped()
     {
         base.OnTapped();
         isPlaying = !isPlaying;
         StopRoutine(ripple);
-        sounds?.Play(isPlaying ? HatchOpenID : HatchCloseID);
+        Object.Sounds?.Play(isPlaying ? HatchOpenID : HatchCloseID);
         if (isPlaying)
         {
-            waterLoopAudioId = sounds?.Play(WaterSprayID) ?? "";
+            waterLoopAudioId = Object.Sounds?.Play(WaterSprayID) ?? "";
             waterParticles.Play();
         }
         else
         {
-            sounds?.Stop(waterLoopAudioId);
+            Object.Sounds?.Stop(waterLoopAudioId);
             waterParticles.Stop();
         }
         ripple = StartRoutine(ChangeRipple(isPlaying));
     }
-
-    protected override void OnCreate() => sounds = Object.Get<AudioSourceAsset>();
 
     IEnumerator ChangeRipple(bool visible)
     {

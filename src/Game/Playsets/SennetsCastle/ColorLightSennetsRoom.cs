@@ -3,7 +3,7 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.SennetsCastle;
 
-/// <summary>Lanterns of different colours. One at a time is lit, and the room and the other lanterns take on its colour. It stands beside its sound player.</summary>
+/// <summary>Lanterns of different colours. One at a time is lit, and the room and the other lanterns take on its colour.</summary>
 public sealed class ColorLightSennetsRoom : ColorLightBase
 {
     const string onSfxName = LightOn, offSfxName = LightOff;
@@ -19,7 +19,6 @@ public sealed class ColorLightSennetsRoom : ColorLightBase
     Vector3 shinesFrom;
     float fakeShadowT;
     int currentSelection = -1;
-    AudioSourceAsset? audioSource;
 
     /// <summary>What happens while one lamp is lit.</summary>
     public sealed class ColorLightData
@@ -42,7 +41,7 @@ public sealed class ColorLightSennetsRoom : ColorLightBase
             return;
         }
         bool isOn = tapped == currentSelection;
-        audioSource?.Play(isOn ? offSfxName : onSfxName);
+        Object.Sounds?.Play(isOn ? offSfxName : onSfxName);
         currentSelection = isOn ? -1 : tapped;
         for (int i = 0; i < lightColors.Count; i++)
         {
@@ -52,7 +51,6 @@ public sealed class ColorLightSennetsRoom : ColorLightBase
 
     protected override void OnCreate()
     {
-        audioSource = Object.Get<AudioSourceAsset>();
         currentLightColors = new Color[lights.Length];
         Array.Fill(currentLightColors, Color.White);
     }

@@ -2,7 +2,7 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.SennetsCastle;
 
-/// <summary>An oven that each tap lights or puts out. Lit, it roars, steams and swells; put out, it still ends its last breath. It stands beside its sound player.</summary>
+/// <summary>An oven that each tap lights or puts out. Lit, it roars, steams and swells; put out, it still ends its last breath.</summary>
 public sealed class Oven : PoseCycleInteractable
 {
     /// <summary>The pose in which it is lit.</summary>
@@ -20,23 +20,22 @@ public sealed class Oven : PoseCycleInteractable
 
     readonly WobbleRounds rounds = new();
     string loopInstanceID = "";
-    AudioSourceAsset? audioSource;
 
     public override void OnTapped()
     {
         base.OnTapped();
         if (currentSceneObjectIndex == OnPose)
         {
-            loopInstanceID = audioSource?.Play("oven_loop") ?? "";
-            audioSource?.Play("oven_start");
+            loopInstanceID = Object.Sounds?.Play("oven_loop") ?? "";
+            Object.Sounds?.Play("oven_start");
             rounds.Begin();
             steamParticles.Play();
             fireParticles.Play();
         }
         else
         {
-            audioSource?.Stop(loopInstanceID);
-            audioSource?.Play("oven_stop");
+            Object.Sounds?.Stop(loopInstanceID);
+            Object.Sounds?.Play("oven_stop");
             rounds.End();
             steamParticles.Stop();
             fireParticles.Stop();
@@ -44,7 +43,7 @@ public sealed class Oven : PoseCycleInteractable
     }
 
     /// <summary>Its poses begin as the scene shows them.</summary>
-    protected override void OnBegin() => audioSource = Object.Get<AudioSourceAsset>();
+    protected override void OnBegin() { }
 
     protected override void OnTick() => rounds.Step(ovenOnTransform, onAnimation, scaleOffset, wobbleSpeed);
 }

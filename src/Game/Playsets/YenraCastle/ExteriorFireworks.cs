@@ -1,5 +1,4 @@
 using System.Collections;
-using Orvane.Audio;
 
 namespace Orvane.Playset.YenraCastle;
 
@@ -16,9 +15,6 @@ public sealed class ExteriorFireworks : Component
 
     Bounds thisBounds;
     bool isPlaying;
-    AudioSourceAsset? audioAsset;
-
-    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
 
     protected override void OnBegin() => thisBounds = Object.Get<Collider>()!.Bounds;
 
@@ -34,7 +30,7 @@ public sealed class ExteriorFireworks : Component
     IEnumerator Volley()
     {
         isPlaying = true;
-        yield return RocketVolley.Launch(this, missiles, audioAsset, minWaitFireworks, maxWaitFireworks);
+        yield return RocketVolley.Launch(this, missiles, minWaitFireworks, maxWaitFireworks);
         yield return Wait.Seconds(SecondsOfAVolley);
         isPlaying = false;
     }

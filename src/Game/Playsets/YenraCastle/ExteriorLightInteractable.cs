@@ -9,17 +9,13 @@ public sealed class ExteriorLightInteractable : TappableInteractable
 
     public Particles exteriorLightParticleSystem = null!;
 
-    AudioSourceAsset? audioSourceAsset;
-
     public override void OnTapped()
     {
         base.OnTapped();
         if (!exteriorLightParticleSystem.HasParticles)
         {
             exteriorLightParticleSystem.Play();
-            audioSourceAsset?.Play(exteriorLightKey);
+            Object.Sounds?.Play(exteriorLightKey);
         }
     }
-
-    protected override void OnBegin() => audioSourceAsset = Object.Get<AudioSourceAsset>();
 }

@@ -25,7 +25,6 @@ public sealed class FireworkInteractable : TappableInteractable
     public Vector3 cameraPivotOffset;
 
     bool isPlaying;
-    AudioSourceAsset? audioSourceAsset;
 
     public override void OnTapped()
     {
@@ -36,13 +35,11 @@ public sealed class FireworkInteractable : TappableInteractable
         }
     }
 
-    protected override void OnBegin() => audioSourceAsset = Object.Get<AudioSourceAsset>();
-
     IEnumerator Launch()
     {
         isPlaying = true;
         pathFollowingParticle?.Play(sparkTime);
-        audioSourceAsset?.Play(SparkAudioID);
+        Object.Sounds?.Play(SparkAudioID);
         Vector3 scale = dragonFireworkBase.Scale, ducked = scale + new Vector3(squashAmount.X, squashAmount.Z, -squashAmount.Y);
         yield return Scale(scale, ducked, sparkTime);
         yield return Scale(ducked, scale, SpringSeconds);

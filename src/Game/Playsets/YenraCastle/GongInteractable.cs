@@ -12,8 +12,6 @@ public sealed class GongInteractable : TappableInteractable
     public RigidBody gongRigidBody = null!;
     public float hitForce = 100;
 
-    AudioSourceAsset? audioSourceAsset;
-
     public override void OnTapped()
     {
         base.OnTapped();
@@ -21,9 +19,7 @@ public sealed class GongInteractable : TappableInteractable
         {
             gongEffect.Play();
         }
-        audioSourceAsset?.Play(gongTapKey);
+        Object.Sounds?.Play(gongTapKey);
         gongRigidBody.AddForce(Vector3.UnitZ * hitForce, ForceKind.Impulse);
     }
-
-    protected override void OnCreate() => audioSourceAsset = Object.Get<AudioSourceAsset>();
 }

@@ -19,23 +19,18 @@ public sealed class PuppetShowInteractable : TappableInteractable
     public float vignettePingPongAmount = .15f, vignettePingPongSpeedMultiplier = .05f, vignetteBrightnessTarget = 1.15f;
 
     bool isPlaying;
-    AudioSourceAsset? audioSourceAsset;
 
     public override void OnTapped()
     {
         if (!isPlaying)
         {
             base.OnTapped();
-            audioSourceAsset?.Play(puppetShowAudioKey);
+            Object.Sounds?.Play(puppetShowAudioKey);
             StartRoutine(Show());
         }
     }
 
-    protected override void OnCreate()
-    {
-        audioSourceAsset = Object.Get<AudioSourceAsset>();
-        puppetShowDisplay.Overrides.Set("_Alpha", 0f);
-    }
+    protected override void OnCreate() => puppetShowDisplay.Overrides.Set("_Alpha", 0f);
 
     protected override void OnTick()
     {

@@ -17,11 +17,10 @@ public sealed class ThroneSlotBannerReveal : Component
 
     bool isPlaying;
     double opened;
-    AudioSourceAsset? audioAsset;
 
     protected override void OnCreate()
     {
-        (audioAsset, opened) = (Object.Get<AudioSourceAsset>(), App.Clock.Time);
+        opened = App.Clock.Time;
         trigger.StickerPlaced.AddListener(OnStickerPlaced);
     }
 
@@ -38,7 +37,7 @@ public sealed class ThroneSlotBannerReveal : Component
     IEnumerator Reveal()
     {
         isPlaying = true;
-        audioAsset?.Play(BannerAudioId);
+        Object.Sounds?.Play(BannerAudioId);
         Array.ForEach(pathFollowingParticles, sparks => sparks.Play(MathF.Max(revealTime - SparksAhead, 0)));
         for (float time = 0; time < revealTime; time += App.Clock.Delta)
         {

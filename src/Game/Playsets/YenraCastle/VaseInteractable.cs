@@ -19,7 +19,6 @@ public sealed class VaseInteractable : TappableInteractable
     Quaternion baseRotation;
     bool isWobbling;
     float currentTime;
-    AudioSourceAsset? audioSourceAsset;
 
     public override void OnTapped()
     {
@@ -29,12 +28,10 @@ public sealed class VaseInteractable : TappableInteractable
             return;
         }
         base.OnTapped();
-        audioSourceAsset?.Play(vaseTapAudioKey);
-        audioSourceAsset?.Play(leavesTapAudioKey);
+        Object.Sounds?.Play(vaseTapAudioKey);
+        Object.Sounds?.Play(leavesTapAudioKey);
         (currentTime, baseRotation, isWobbling) = (0, vase.Turn, true);
     }
-
-    protected override void OnCreate() => audioSourceAsset = Object.Get<AudioSourceAsset>();
 
     protected override void OnTick()
     {

@@ -14,10 +14,6 @@ public sealed class BedroomMirror : Component
     public TriggerableInteractable trigger = null!;
     public Particles sparkleSystem = null!;
 
-    AudioSourceAsset? audioAsset;
-
-    protected override void OnCreate() => audioAsset = Object.Get<AudioSourceAsset>();
-
     protected override void OnBegin()
     {
         mirrorCamera.Mirrored = true;
@@ -29,7 +25,7 @@ public sealed class BedroomMirror : Component
     {
         sticker.onRemoved += OnStickerRemoved;
         sparkleSystem.Play();
-        audioAsset?.Play(AudioId);
+        Object.Sounds?.Play(AudioId);
     }
 
     void OnStickerExit(StickerController sticker) => sticker.onRemoved -= OnStickerRemoved;

@@ -19,7 +19,6 @@ public sealed class CentralOvenInteractable : TappableInteractable
     public float spoonZAngle = 2.5f;
 
     bool isPlaying;
-    AudioSourceAsset? audioSourceAsset;
 
     public override void OnTapped()
     {
@@ -37,14 +36,10 @@ public sealed class CentralOvenInteractable : TappableInteractable
             potSmokeParticle.Stop();
             heatParticle.Stop(children: false, clear: true);
         }
-        audioSourceAsset?.Toggle(cookTopAudioID, isPlaying);
+        Object.Sounds?.Toggle(cookTopAudioID, isPlaying);
     }
 
-    protected override void OnCreate()
-    {
-        audioSourceAsset = Object.Get<AudioSourceAsset>();
-        woodenSpoon.Tapped.AddListener(OnSpoonTapped);
-    }
+    protected override void OnCreate() => woodenSpoon.Tapped.AddListener(OnSpoonTapped);
 
     protected override void OnTick()
     {

@@ -28,11 +28,9 @@ public sealed class Curtains : Component
     float currentTime = duration, startWidth = 1, width = 1;
     Color startColor, endColor, currentColor;
     bool isOn;
-    AudioSourceAsset? audioSourceAsset;
 
     protected override void OnBegin()
     {
-        audioSourceAsset = Object.Get<AudioSourceAsset>();
         tappableInteractables.AddTapListener(OnTapped);
         roomMeshRenderers.AddRange(ColorLightBase.TaggedRenderers(this, roomTag));
         startColor = endColor = currentColor = unlitRoomColor;
@@ -55,7 +53,7 @@ public sealed class Curtains : Component
     void OnTapped()
     {
         isOn = !isOn;
-        audioSourceAsset?.Play(isOn ? curtainOpen : curtainClose);
+        Object.Sounds?.Play(isOn ? curtainOpen : curtainClose);
         (currentTime, startColor, startWidth) = (0, currentColor, width);
         endColor = isOn ? lightColor : unlitRoomColor;
     }

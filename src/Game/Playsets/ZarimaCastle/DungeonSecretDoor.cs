@@ -30,7 +30,6 @@ public sealed class DungeonSecretDoor : Component
     public float shudderAmount = .01f;
 
     State state = State.Closed;
-    AudioSourceAsset? audioSource;
 
     public State CurrentState => state;
 
@@ -38,7 +37,6 @@ public sealed class DungeonSecretDoor : Component
     {
         doorTappable.Tapped.AddListener(OnTap);
         Transform.WorldPosition = keyFrames[0].position;
-        audioSource = Object.Get<AudioSourceAsset>();
     }
 
     void OnTap(SceneObject tapped)
@@ -57,7 +55,7 @@ public sealed class DungeonSecretDoor : Component
     {
         state = State.Opening;
         doorParticles.Play();
-        audioSource?.Play(sfxOpenID);
+        Object.Sounds?.Play(sfxOpenID);
         yield return Slide(from: 0, step: 1);
         state = State.Open;
     }
@@ -65,7 +63,7 @@ public sealed class DungeonSecretDoor : Component
     IEnumerator Close()
     {
         state = State.Closing;
-        audioSource?.Play(sfxCloseID);
+        Object.Sounds?.Play(sfxCloseID);
         yield return Slide(from: keyFrames.Count - 1, step: -1);
         doorParticles.Play();
         state = State.Closed;

@@ -11,20 +11,19 @@ public sealed class GoldenPile : Component
     public List<TappableInteractable> goldenPiles = [];
 
     Particles coinParticleSystem = null!;
-    AudioSourceAsset? audioSourceAsset;
 
     protected override void OnCreate()
     {
-        (coinParticleSystem, audioSourceAsset) = (Object.Get<Particles>()!, Object.Get<AudioSourceAsset>());
+        coinParticleSystem = Object.Get<Particles>()!;
         goldenPiles.ForEach(pile => pile.Pressed.AddListener(OnPressed));
     }
 
     void OnPressed(SceneObject tappedObject, RayHit hit)
     {
-        audioSourceAsset?.Play(sfxPileID);
+        Object.Sounds?.Play(sfxPileID);
         Transform.WorldPosition = hit.Point;
         Transform.LookAt(hit.Point + hit.Normal);
         coinParticleSystem.Emit(App.Random.Next(1, MostCoins + 1));
-        audioSourceAsset?.Play(sfxCoinID);
+        Object.Sounds?.Play(sfxCoinID);
     }
 }

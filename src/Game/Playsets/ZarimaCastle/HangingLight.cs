@@ -17,7 +17,6 @@ public sealed class HangingLight : TappableInteractable
     public float force = 100;
 
     Renderer[] roomRenderers = [];
-    AudioSourceAsset? audioSource;
     RigidBody rigidBody = null!;
     int seenPlace = -1;
 
@@ -25,10 +24,10 @@ public sealed class HangingLight : TappableInteractable
     {
         base.OnPressed(hit);
         rigidBody.PushInto(hit, force);
-        audioSource?.Play(tapSfxId);
+        Object.Sounds?.Play(tapSfxId);
     }
 
-    protected override void OnCreate() => (rigidBody, audioSource) = (Object.Get<RigidBody>()!, Object.Get<AudioSourceAsset>());
+    protected override void OnCreate() => rigidBody = Object.Get<RigidBody>()!;
 
     protected override void OnBegin() => roomRenderers = [.. ColorLightBase.TaggedRenderers(this, roomRendererTag)];
 

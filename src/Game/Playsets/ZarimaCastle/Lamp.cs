@@ -14,7 +14,6 @@ public sealed class Lamp : TappableInteractable
     public Particles mainParticleSystem = null!;
 
     bool isPlaying;
-    AudioSourceAsset? audioSourceAsset;
 
     public override void OnTapped()
     {
@@ -25,16 +24,12 @@ public sealed class Lamp : TappableInteractable
         }
     }
 
-    protected override void OnBegin()
-    {
-        audioSourceAsset = Object.Get<AudioSourceAsset>();
-        lampRenderer.Overrides.Set("_Color", Color.White);
-    }
+    protected override void OnBegin() => lampRenderer.Overrides.Set("_Color", Color.White);
 
     IEnumerator Glow()
     {
         isPlaying = true;
-        audioSourceAsset?.Play(audioID);
+        Object.Sounds?.Play(audioID);
         mainParticleSystem.Play();
         yield return Fade(lampColor);
         yield return Wait.Seconds(Seconds);

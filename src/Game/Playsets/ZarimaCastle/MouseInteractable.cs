@@ -27,13 +27,11 @@ public sealed class MouseInteractable : Component
 
     State agentState = State.Idle;
     int agentTargetHole;
-    AudioSourceAsset? audioSource;
 
     public State CurrentState => agentState;
 
     protected override void OnBegin()
     {
-        audioSource = Object.Get<AudioSourceAsset>();
         mouseAgent.Net = navMeshData;
         agentTargetHole = initialMouseHole;
         mouseAgent.Transform.WorldPosition = mouseAgent.Destination = mouseHoles[initialMouseHole].innerPosition;
@@ -60,6 +58,6 @@ public sealed class MouseInteractable : Component
         }
         (agentState, agentTargetHole) = (State.Moving, hole);
         mouseAgent.Destination = mouseHoles[hole].innerPosition;
-        audioSource?.Play(mouseSoundID);
+        Object.Sounds?.Play(mouseSoundID);
     }
 }

@@ -10,11 +10,8 @@ public sealed class OvenDoor : TappableInteractable
     public Particles flameSystem = null!;
     public DoorContainer doorContainer = null!;
 
-    AudioSourceAsset? audioSourceAsset;
-
     protected override void OnBegin()
     {
-        audioSourceAsset = doorContainer.Object.Get<AudioSourceAsset>();
         doorContainer.Opening.AddListener(DoorOpening);
         doorContainer.Closing.AddListener(DoorClosing);
     }
@@ -22,12 +19,12 @@ public sealed class OvenDoor : TappableInteractable
     void DoorOpening()
     {
         flameSystem.Play();
-        audioSourceAsset?.Toggle(sfxTorch, true);
+        doorContainer.Object.Sounds?.Toggle(sfxTorch, true);
     }
 
     void DoorClosing()
     {
         flameSystem.Stop();
-        audioSourceAsset?.Toggle(sfxTorch, false);
+        doorContainer.Object.Sounds?.Toggle(sfxTorch, false);
     }
 }

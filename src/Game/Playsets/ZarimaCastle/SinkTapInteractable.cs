@@ -23,7 +23,6 @@ public sealed class SinkTapInteractable : TappableInteractable
     Vector4 initialSurfaceScroll;
     Properties waterSinkMaterial = null!;
     bool isPlaying;
-    AudioSourceAsset? audioSourceAsset;
 
     public override void OnTapped()
     {
@@ -43,11 +42,9 @@ public sealed class SinkTapInteractable : TappableInteractable
             waterRipple.Stop();
             StartRoutine(Change(null, initialWaveSpeed, initialWaveAmplitude, initialSurfaceScroll));
         }
-        audioSourceAsset?.Toggle(sinkAudioID, isPlaying);
+        Object.Sounds?.Toggle(sinkAudioID, isPlaying);
         base.OnTapped();
     }
-
-    protected override void OnCreate() => audioSourceAsset = Object.Get<AudioSourceAsset>();
 
     protected override void OnBegin()
     {

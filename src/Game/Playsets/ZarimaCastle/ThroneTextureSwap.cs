@@ -44,7 +44,6 @@ public sealed class ThroneTextureSwap : TappableInteractable
     Renderer[] taggedItems = [];
     bool isPlaying, isEvil;
     Card stagMat = null!, heronMat = null!;
-    AudioSourceAsset? audioSourceAsset;
 
     public override void OnTapped()
     {
@@ -60,7 +59,6 @@ public sealed class ThroneTextureSwap : TappableInteractable
 
     protected override void OnCreate()
     {
-        audioSourceAsset = Object.Get<AudioSourceAsset>();
         (stagMat, heronMat) = (stageStatue.Get<Card>()!, heronStatue.Get<Card>()!);
         others.AddTapListener(OnTapped);
     }
@@ -74,7 +72,7 @@ public sealed class ThroneTextureSwap : TappableInteractable
 
     IEnumerator DisplayHeron()
     {
-        audioSourceAsset?.Play(statueEvilSFX);
+        Object.Sounds?.Play(statueEvilSFX);
         for (float time = 0; time < transitionTime; time += App.Clock.Delta)
         {
             float gone = showCurve.Evaluate(time / transitionTime);
@@ -98,7 +96,7 @@ public sealed class ThroneTextureSwap : TappableInteractable
 
     IEnumerator DisplayStag()
     {
-        audioSourceAsset?.Play(statueGoodSFX);
+        Object.Sounds?.Play(statueGoodSFX);
         for (float time = 0; time < transitionTime; time += App.Clock.Delta)
         {
             Slice(heronMat, Dissolved * showCurve.Evaluate(time / transitionTime));

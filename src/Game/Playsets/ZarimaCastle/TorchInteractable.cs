@@ -14,7 +14,6 @@ public sealed class TorchInteractable : TappableInteractable
 
     readonly List<Renderer> renderers = [];
     bool isPlaying;
-    AudioSourceAsset? audioSourceAsset;
 
     public override void OnTapped()
     {
@@ -22,11 +21,9 @@ public sealed class TorchInteractable : TappableInteractable
         isPlaying = !isPlaying;
         fireTorchSystem.Toggle(isPlaying);
         StartRoutine(Fade(isPlaying ? Lit : Dark));
-        audioSourceAsset?.Toggle(sfxTorch, isPlaying);
+        Object.Sounds?.Toggle(sfxTorch, isPlaying);
         base.OnTapped();
     }
-
-    protected override void OnCreate() => audioSourceAsset = Object.Get<AudioSourceAsset>();
 
     protected override void OnBegin()
     {

@@ -11,15 +11,14 @@ public sealed class TreasureChest : TappableInteractable
 
     string sfxCoinInstanceID = "";
     DoorContainer doorContainer = null!;
-    AudioSourceAsset? audioSourceAsset;
 
     public override void OnTapped()
     {
-        audioSourceAsset?.Play(sfxChestTap);
+        Object.Sounds?.Play(sfxChestTap);
         base.OnTapped();
     }
 
-    protected override void OnCreate() => (doorContainer, audioSourceAsset) = (Object.Get<DoorContainer>()!, Object.Get<AudioSourceAsset>());
+    protected override void OnCreate() => doorContainer = Object.Get<DoorContainer>()!;
 
     protected override void OnBegin()
     {
@@ -29,13 +28,13 @@ public sealed class TreasureChest : TappableInteractable
 
     void ChestOpening()
     {
-        sfxCoinInstanceID = audioSourceAsset?.Play(sfxCoinID) ?? "";
+        sfxCoinInstanceID = Object.Sounds?.Play(sfxCoinID) ?? "";
         ParticleSystemCoin.Play();
     }
 
     void ChestClosing()
     {
-        audioSourceAsset?.Stop(sfxCoinInstanceID);
+        Object.Sounds?.Stop(sfxCoinInstanceID);
         ParticleSystemCoin.Stop();
     }
 }

@@ -24,7 +24,6 @@ public sealed class ConveyorBeltController : Component, IInteractable
 
     ZumbroltTarget[] targets = [];
     List<ZumbroltLightBase> zumbroltLight = [];
-    AudioSourceAsset? audioSourceAsset;
     string conveyorBeltLoopID = "";
     int knockedTarget;
     float beltT, beltStraightSectionLength, beltCurveSectionLength, beltTotalLength, beltWheelRotationSpeed;
@@ -35,7 +34,6 @@ public sealed class ConveyorBeltController : Component, IInteractable
     {
         targets = [.. Object.GetAllBelow<ZumbroltTarget>()];
         zumbroltLight = App.Scenes.FindAll<ZumbroltLightBase>();
-        audioSourceAsset = Object.Get<AudioSourceAsset>();
         beltStraightSectionLength = rightWheel.WorldPosition.X - leftWheel.WorldPosition.X;
         beltCurveSectionLength = MathF.PI * wheelRadius;
         beltTotalLength = 2 * (beltStraightSectionLength + beltCurveSectionLength);
@@ -44,7 +42,7 @@ public sealed class ConveyorBeltController : Component, IInteractable
 
     public void OnStart()
     {
-        conveyorBeltLoopID = audioSourceAsset?.Play(sfxConveyorBelt) ?? "";
+        conveyorBeltLoopID = Object.Sounds?.Play(sfxConveyorBelt) ?? "";
         foreach (var target in targets)
         {
             target.BehaviorState = ZumbroltTargetState.Top;
@@ -74,7 +72,7 @@ public sealed class ConveyorBeltController : Component, IInteractable
         {
             target.OnKnocked.RemoveListener(TargetKnocked);
         }
-        audioSourceAsset?.Stop(conveyorBeltLoopID);
+        Object.Sounds?.Stop(conveyorBeltLoopID);
     }
 
     /// <summary>Above from left to right, round the right wheel, back below, and up round the left one.</summary>
@@ -108,7 +106,7 @@ public sealed class ConveyorBeltController : Component, IInteractable
 
     IEnumerator Celebrate()
     {
-        string celebration = audioSourceAsset?.Play(sfxCelebration) ?? "";
+        string celebration = Object.Sounds?.Play(sfxCelebration) ?? "";
         zumbroltLight.ForEach(static light => light.PlayRewardAnimationSequence());
         yield return Wait.Seconds(RewardSeconds);
         zumbroltLight.ForEach(static light => light.StopRewardAnimationSequence());
@@ -117,12 +115,12 @@ public sealed class ConveyorBeltController : Component, IInteractable
         {
             confetti.Stop();
         }
-        audioSourceAsset?.Stop(celebration, FadeSeconds);
+        Object.Sounds?.Stop(celebration, FadeSeconds);
         foreach (var target in targets)
         {
             target.ResetRotation();
         }
-        audioSourceAsset?.Play(sfxRecover);
+        Object.Sounds?.Play(sfxRecover);
         yield return Wait.EndOfFrame;
         foreach (var target in targets)
         {

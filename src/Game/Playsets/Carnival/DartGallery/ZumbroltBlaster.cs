@@ -30,7 +30,6 @@ public sealed class ZumbroltBlaster : PlaneTouchDrag
     Transform baseTransform = null!;
     Plane touchPlane;
     float lightAmount;
-    AudioSourceAsset? audioSourceAsset;
     ITappableInteractableHighlight? tappableInteractable;
 
     protected override Plane TouchPlane => touchPlane;
@@ -40,7 +39,6 @@ public sealed class ZumbroltBlaster : PlaneTouchDrag
         base.OnAwake();
         baseTransform = Transform;
         touchPlane = new Plane(0, 0, -1, MathF.Abs(baseTransform.WorldPosition.Z) + touchPlaneOffset);
-        audioSourceAsset = Object.Get<AudioSourceAsset>();
         tappableInteractable = Object.GetBelow<ITappableInteractableHighlight>(inactive: true);
     }
 
@@ -55,7 +53,7 @@ public sealed class ZumbroltBlaster : PlaneTouchDrag
     protected override void EndDrag()
     {
         lightAmount = 1;
-        audioSourceAsset?.Play(sfxTurret);
+        Object.Sounds?.Play(sfxTurret);
         var dart = dartTemplate.GetPooledInstance<ZumbroltDart>();
         var turn = gunTransform.WorldTurn;
         dart.Transform.WorldPosition = gunTransform.WorldPosition + Vector3.Transform(dartGunOffset, turn);

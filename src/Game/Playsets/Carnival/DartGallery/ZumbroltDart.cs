@@ -11,8 +11,6 @@ public sealed class ZumbroltDart : PooledObject
 
     public float LifeTime = 2;
 
-    AudioSourceAsset? audioSourceAsset;
-
     public void TempDestroy() => StartRoutine(ReturnLater(LifeTime));
 
     public void ImmediateDestroy()
@@ -21,9 +19,7 @@ public sealed class ZumbroltDart : PooledObject
         ReturnToPool();
     }
 
-    protected override void OnCreate() => audioSourceAsset = Object.Get<AudioSourceAsset>();
-
-    protected override void OnBegin() => audioSourceAsset?.Play(sfxDart);
+    protected override void OnBegin() => Object.Sounds?.Play(sfxDart);
 
     /// <summary>Its body stands still by itself when it is switched off.</summary>
     protected override void OnDeactivate() => (Transform.WorldPosition, Transform.WorldTurn) = (Vector3.Zero, Quaternion.Identity);
@@ -32,7 +28,7 @@ public sealed class ZumbroltDart : PooledObject
     {
         if (contact.Object.Get<StickerController>() is { } sticker)
         {
-            audioSourceAsset?.Play(sfxStickerHit);
+            Object.Sounds?.Play(sfxStickerHit);
             sticker.TransformController.WobbleSubtle();
         }
         if (contact.Object.Get<ZumbroltTarget>() is { } target && target.Transform.Up.Y > 0)

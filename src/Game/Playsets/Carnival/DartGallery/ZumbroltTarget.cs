@@ -13,7 +13,6 @@ public sealed class ZumbroltTarget : Component, IInteractable
     public Particles BoomEffect = null!;
 
     readonly EventSlot onKnocked = new();
-    AudioSourceAsset? audioSourceAsset;
     Collider ownCollider = null!;
 
     /// <summary>The belt says it in every step.</summary>
@@ -32,7 +31,6 @@ public sealed class ZumbroltTarget : Component, IInteractable
     public void OnAwake()
     {
         BaseTransform = Object.Parent!.Transform;
-        audioSourceAsset = Object.Get<AudioSourceAsset>();
         ownCollider = Object.Get<Collider>()!;
     }
 
@@ -50,7 +48,7 @@ public sealed class ZumbroltTarget : Component, IInteractable
     IEnumerator FallOver()
     {
         BoomEffect.Play();
-        audioSourceAsset?.Play(sfxBoomEffect);
+        Object.Sounds?.Play(sfxBoomEffect);
         yield return TurnTo(Angles.ToTurn(new Vector3(KnockedDegrees, 0, 0)));
         yield return Wait.EndOfFrame;
         onKnocked.Trigger();

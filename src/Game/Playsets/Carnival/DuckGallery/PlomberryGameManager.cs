@@ -21,10 +21,7 @@ public sealed class PlomberryGameManager : Component, IInteractable
     public PlomberryLights flashingLights = null!;
     public int numTimesToFlashLights = 8;
 
-    AudioSourceAsset? audioSource;
     Routine? winAnimationRoutine;
-
-    public void OnAwake() => audioSource = Object.Get<AudioSourceAsset>();
 
     public void OnStart()
     {
@@ -67,7 +64,7 @@ public sealed class PlomberryGameManager : Component, IInteractable
     {
         yield return Wait.Seconds(.3f);
         flashingLights.Flash(numTimesToFlashLights);
-        audioSource?.Play(sfxIdGameWin);
+        Object.Sounds?.Play(sfxIdGameWin);
         confettiParticleSystem.Play();
         StartRoutine(FlashSign());
         yield return Wait.Seconds(.7f);
@@ -76,7 +73,7 @@ public sealed class PlomberryGameManager : Component, IInteractable
             streamer.Play();
         }
         yield return Wait.While(() => confettiParticleSystem.HasParticles);
-        audioSource?.Play(sfxIdGameReset);
+        Object.Sounds?.Play(sfxIdGameReset);
         foreach (var duck in ducks)
         {
             duck.IsKnockedOver = false;

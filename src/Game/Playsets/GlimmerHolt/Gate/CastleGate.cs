@@ -17,17 +17,15 @@ public sealed class CastleGate : Component
 
     bool gateClosed = true, keyTapped;
     string sparkle = "";
-    AudioSourceAsset audioSource = null!;
 
     protected override void OnBegin()
     {
-        audioSource = Object.Get<AudioSourceAsset>()!;
         if (App.Settings.GetInt(SettingsStoreKeys.PlaysetGlimmerholtGatesOpened, 0) == 1)
         {
             Object.Destroy();
             return;
         }
-        sparkle = audioSource.Play("sparkle");
+        sparkle = Object.Sounds?.Play("sparkle") ?? "";
         keyInteractable.Tapped.AddListener(OpenGate);
         doorInteractable.Tapped.AddListener(KnockDoor);
     }
@@ -53,7 +51,7 @@ public sealed class CastleGate : Component
         if (gateClosed)
         {
             animator.Play("Knock");
-            audioSource.Play("knock");
+            Object.Sounds?.Play("knock");
         }
     }
 
@@ -66,14 +64,14 @@ public sealed class CastleGate : Component
 
     IEnumerator UnlockSounds()
     {
-        audioSource.Stop(sparkle);
-        audioSource.Play("activate-key");
+        Object.Sounds?.Stop(sparkle);
+        Object.Sounds?.Play("activate-key");
         yield return Wait.Seconds(wait1);
-        audioSource.Play("lock-open");
+        Object.Sounds?.Play("lock-open");
         yield return Wait.Seconds(wait2);
-        audioSource.Play("door-open");
-        audioSource.Play("wall-vanish");
-        audioSource.Play("fanfare");
+        Object.Sounds?.Play("door-open");
+        Object.Sounds?.Play("wall-vanish");
+        Object.Sounds?.Play("fanfare");
         yield return Wait.Seconds(wait3);
         Object.Destroy();
     }

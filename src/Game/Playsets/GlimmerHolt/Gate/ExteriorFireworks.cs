@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>A volley of rockets behind the castle. Volleys may overlap.</summary>
@@ -10,13 +8,5 @@ public sealed class ExteriorFireworks : TriggerableObject
     /// <summary>One effect for each rocket, with its stars below it.</summary>
     public Particles[] missiles = [];
 
-    AudioSourceAsset? audioAsset;
-
-    public override void Trigger() => StartRoutine(RocketVolley.Launch(this, missiles, audioAsset, minWaitFireworks, maxWaitFireworks));
-
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        audioAsset = Object.Get<AudioSourceAsset>();
-    }
+    public override void Trigger() => StartRoutine(RocketVolley.Launch(this, missiles, minWaitFireworks, maxWaitFireworks));
 }

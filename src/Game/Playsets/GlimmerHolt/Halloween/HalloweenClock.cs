@@ -16,7 +16,6 @@ public sealed class HalloweenClock : Component, IChecked
 
     /// <summary>Put before the main camera meanwhile, so that nobody taps what lies behind.</summary>
     public Template collider = null!;
-    public AudioSourceAsset? audioSource;
 
     /// <summary>How long a unit of her dance is on this stage.</summary>
     public float unit = 1;
@@ -31,7 +30,7 @@ public sealed class HalloweenClock : Component, IChecked
         }
         var music = App.Scenes.Find<MusicPerRegion>();
         music?.MuteSong(true);
-        audioSource?.Play("disco_scratch");
+        Object.Sounds?.Play("disco_scratch");
         camera.ActiveSelf = true;
         var shield = Camera.Main is { } eye ? collider.Instantiate(eye.Object) : null;
         var dancer = spider.Transform;
@@ -46,21 +45,17 @@ public sealed class HalloweenClock : Component, IChecked
             music?.MuteSong(false);
             camera.ActiveSelf = false;
         });
-        CallLater(() => audioSource?.Play("disco_loop"), 1);
+        CallLater(() => Object.Sounds?.Play("disco_loop"), 1);
         CallLater(() =>
         {
-            audioSource?.StopAllInstances();
-            audioSource?.Play("disco_scratch");
+            Object.Sounds?.StopAllInstances();
+            Object.Sounds?.Play("disco_scratch");
             shield?.Destroy();
         }, Dance);
         discoBall.Transform.TurnBy(new Vector3(0, 2000, 0), 10).With(Ease.OutQuad);
     }
 
-    public IEnumerable<string?> Problems(Assets content) => new[] { "disco_scratch", "disco_loop" }.Select(sound => Object.Get<AudioSourceAsset>()?.Missing(sound));
+    public IEnumerable<string?> Problems(Assets content) => new[] { "disco_scratch", "disco_loop" }.Select(sound => Object.Sounds?.Missing(sound));
 
-    protected override void OnCreate()
-    {
-        trigger.Tapped.AddListener(OnTapped);
-        audioSource = Object.Get<AudioSourceAsset>();
-    }
+    protected override void OnCreate() => trigger.Tapped.AddListener(OnTapped);
 }

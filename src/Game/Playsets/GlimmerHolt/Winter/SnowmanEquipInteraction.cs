@@ -37,7 +37,6 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
     /// <summary>Where a press counts, in pixels.</summary>
     readonly Dictionary<Area, TappableInteractable> tappableRects = [];
     Snowman snowman = null!;
-    AudioSourceAsset? audioSource;
     SceneObject? mainCamCollider;
     Routine? moving;
     int closedLayer;
@@ -46,7 +45,7 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
 
     public void OnTapped()
     {
-        audioSource?.Play("tap_sack");
+        Object.Sounds?.Play("tap_sack");
         if (!InteractionActive && snowman.UnequippedPieces.Count == 0)
         {
             squash.Trigger();
@@ -60,7 +59,7 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
     public IEnumerator OpenBag()
     {
         Clear();
-        audioSource?.Play("open_sack");
+        Object.Sounds?.Play("open_sack");
         snoCam.Object.ActiveSelf = true;
         bag.Layer = snoCam.Object.Layer;
         bag.Transform.ShakeScale(.25f, Vector3.One).Then(() => bag.Transform.ScaleTo(1.25f, .5f));
@@ -69,7 +68,7 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
         var shown = snowman.UnequippedPieces.Take(piecePositions.Length).ToArray();     // a press may change the list meanwhile
         for (int i = 0; i < shown.Length; i++)
         {
-            audioSource?.Play("item_swap");
+            Object.Sounds?.Play("item_swap");
             MovePieceToSelectionPos(shown[i], i, createRect: true);
             yield return Wait.Seconds(BetweenPieces);
         }
@@ -88,7 +87,7 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
         tappableRects.Clear();
         foreach (var piece in equipmentPivot.Children.ToArray())
         {
-            audioSource?.Play("item_swap");
+            Object.Sounds?.Play("item_swap");
             piece.Transform.MoveInWorldTo(bag.Transform.WorldPosition, FlightSeconds);
             piece.Transform.ScaleTo(0, FlightSeconds);
             yield return Wait.Seconds(BetweenPieces);
@@ -125,8 +124,8 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
 
     public void OnPieceTapped(CostumePiece piece, SceneObject previewObj, int posIdx)
     {
-        audioSource?.Play("item_swap");
-        audioSource?.Play("equip");
+        Object.Sounds?.Play("item_swap");
+        Object.Sounds?.Play("equip");
         var takenOff = snowman.EquipPiece(piece);
         CostumePiece.Poof(previewObj);
         CostumePiece.Poof(piece.obj);
@@ -164,12 +163,11 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
     }
 
     public IEnumerable<string?> Problems(Assets content) =>
-        new[] { "tap_sack", "open_sack", "item_swap", "equip" }.Select(sound => Object.Get<AudioSourceAsset>()?.Missing(sound));
+        new[] { "tap_sack", "open_sack", "item_swap", "equip" }.Select(sound => Object.Sounds?.Missing(sound));
 
     protected override void OnCreate()
     {
         snowman = App.Scenes.Find<SnowmanHuntSpawner>()!.snowman;
-        audioSource = Object.Get<AudioSourceAsset>();
         closedLayer = bag.Layer;
         trigger?.Tapped.AddListener(OnTapped);
         ServiceContainer.GetService<IInputGestureService>()?.Pressed.AddListener(OnScreenPressed);
