@@ -11,6 +11,9 @@ public static class Ease
     public static readonly Func<float, float> InQuad = p => p * p;
     public static readonly Func<float, float> OutQuad = Out(InQuad);
     public static readonly Func<float, float> InOutQuad = InOut(InQuad);
+
+    /// <summary>Gentle at both ends.</summary>
+    public static readonly Func<float, float> SmoothStep = p => p * p * (3 - 2 * p);
     public static readonly Func<float, float> InCubic = p => p * p * p;
     public static readonly Func<float, float> OutCubic = Out(InCubic);
     public static readonly Func<float, float> InOutCubic = InOut(InCubic);

@@ -32,12 +32,7 @@ public abstract class SwitchedLight : Component
     {
         var values = data.Material.Properties;
         var start = Array.ConvertAll(data.Goal, goal => values.GetVector(goal.Name));
-        for (float time = 0; time < data.Duration; time += App.Clock.Delta)
-        {
-            Write(time / data.Duration);
-            yield return null;
-        }
-        Write(1);
+        return Utils.DoActionForDuration(data.Duration, Write);
 
         void Write(float share)
         {

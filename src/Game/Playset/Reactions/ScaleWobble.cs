@@ -55,12 +55,7 @@ public sealed class ScaleWobble : Component
             Log.Error(NoTransform, Object);
             yield break;
         }
-        for (float time = 0; time < WobbleDuration; time += App.Clock.Delta)
-        {
-            float share = time / WobbleDuration, calm = share * share * (3 - 2 * share);
-            thing.Scale = initialScale + WobbleAmount * initialScale * ((1 - calm) * MathF.Sin(share * WobbleCount * MathF.PI));
-            yield return null;
-        }
-        thing.Scale = initialScale;
+        yield return Utils.DoActionForDuration(WobbleDuration, share =>
+            thing.Scale = initialScale + WobbleAmount * initialScale * ((1 - Ease.SmoothStep(share)) * MathF.Sin(share * WobbleCount * MathF.PI)));
     }
 }

@@ -42,8 +42,8 @@ public sealed class DoorContainer : Component
     {
         State.Open => 1,
         State.Closed => 0,
-        State.Opening => motion?.Evaluate(animationT) ?? Even(animationT),
-        _ => 1 - motion?.Evaluate(1 - animationT) ?? Even(animationT),
+        State.Opening => motion?.Evaluate(animationT) ?? Ease.SmoothStep(animationT),
+        _ => 1 - motion?.Evaluate(1 - animationT) ?? Ease.SmoothStep(animationT),
     };
 
     protected override void OnCreate() => animationT = state == State.Open ? 1 : 0;
@@ -73,8 +73,6 @@ public sealed class DoorContainer : Component
         }
         arrived?.Trigger();
     }
-
-    static float Even(float t) => t * t * (3 - 2 * t);
 
     void OnTapped()
     {

@@ -184,7 +184,7 @@ public sealed class StickerTransformController
     bool Slide(float seconds)
     {
         lerpT = MathF.Min(lerpT + seconds * lerpSpeed, 1);
-        SetPosition(Vector3.Lerp(sourcePos, targetPos, lerpT * lerpT * (3 - 2 * lerpT)));
+        SetPosition(Vector3.Lerp(sourcePos, targetPos, Ease.SmoothStep(lerpT)));
         Lerping = lerpT < 1;
         return !Lerping;
     }

@@ -51,12 +51,7 @@ public sealed class TyreShopLift : Component
         (state, isMoving) = (direction, true);
         Object.Sounds?.Play(direction == LiftState.UP ? SFXLiftUpId : SFXLiftDownId);
         Vector3 start = lift.Position, end = direction == LiftState.UP ? upPosition : downPosition;
-        for (float t = 0; t < timeToMove; t += App.Clock.Delta)
-        {
-            lift.Position = Vector3.Lerp(start, end, t / timeToMove);
-            yield return null;
-        }
-        lift.Position = end;
+        yield return Utils.DoActionForDuration(timeToMove, share => lift.Position = Vector3.Lerp(start, end, share));
         isMoving = false;
     }
 }

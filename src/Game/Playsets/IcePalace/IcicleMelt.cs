@@ -32,22 +32,14 @@ public sealed class IcicleMelt : TappableInteractable
     IEnumerator Melt()
     {
         isAnimating = true;
-        for (float t = 0; t < timeToMelt; t += App.Clock.Delta)
-        {
-            Show(1 - t / timeToMelt);
-            yield return null;
-        }
-        Show(0);
+        yield return Utils.DoActionForDuration(timeToMelt, share => Show(1 - share));
         yield return Wait.Seconds(timeToWait);
         var holder = effectRenderer.Object.Parent!.Transform;
-        for (float t = 0; t < timeToReappear; t += App.Clock.Delta)
+        yield return Utils.DoActionForDuration(timeToReappear, share =>
         {
-            holder.Scale = new Vector3(1, float.Lerp(MinScale, 1, t / timeToReappear), 1);      // a card grows downwards, not towards the viewer
-            Show(t / timeToReappear);
-            yield return null;
-        }
-        Show(1);
-        holder.Scale = Vector3.One;
+            holder.Scale = new Vector3(1, float.Lerp(MinScale, 1, share), 1);      // a card grows downwards, not towards the viewer
+            Show(share);
+        });
         isAnimating = false;
     }
 

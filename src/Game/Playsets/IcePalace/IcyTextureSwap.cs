@@ -55,17 +55,12 @@ public sealed class IcyTextureSwap : Component
     {
         isAnimating = true;
         float radius = 0;
-        for (float t = 0; t < animationTime; t += App.Clock.Delta)
+        yield return Utils.DoActionForDuration(animationTime, share =>
         {
-            radius = curve.Evaluate(t / animationTime) * MaxRadius;
+            radius = curve.Evaluate(share) * MaxRadius;
             SetMaterialProps(1, radius);
-            yield return null;
-        }
-        for (float t = 0; t < fadeOutTime; t += App.Clock.Delta)
-        {
-            SetMaterialProps(1 - t / fadeOutTime, radius);
-            yield return null;
-        }
+        });
+        yield return Utils.DoActionForDuration(fadeOutTime, share => SetMaterialProps(1 - share, radius));
         SetMaterialProps(1, 0);
         isAnimating = false;
     }

@@ -38,18 +38,9 @@ public sealed class SnowyStaircase : Component
     IEnumerator Snow()
     {
         isAnimating = true;
-        for (float t = 0; t < timeToAppear; t += App.Clock.Delta)
-        {
-            Cover(curve.Evaluate(t / timeToAppear));
-            yield return null;
-        }
+        yield return Utils.DoActionForDuration(timeToAppear, share => Cover(curve.Evaluate(share)));
         yield return Wait.Seconds(timeToWait);
-        for (float t = 0; t < timeToFadeOut; t += App.Clock.Delta)
-        {
-            Cover(1 - curve.Evaluate(t / timeToFadeOut));
-            yield return null;
-        }
-        Cover(0);
+        yield return Utils.DoActionForDuration(timeToFadeOut, share => Cover(1 - curve.Evaluate(share)));
         isAnimating = false;
     }
 

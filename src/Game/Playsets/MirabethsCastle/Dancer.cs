@@ -29,7 +29,7 @@ sealed class Dancer(DefaultSlotInteractable slot, float baseSpinSpeed, float max
         if (isTwirling)
         {
             float share = Math.Clamp(twirlTime / timeToTwirl, 0, 1);
-            Turn(float.Lerp(twirlStart, twirlEnd, share * share * (3 - 2 * share)));
+            Turn(float.Lerp(twirlStart, twirlEnd, Ease.SmoothStep(share)));
             twirlTime += seconds;
             if (twirlTime > timeToTwirl)
             {

@@ -27,7 +27,7 @@ public sealed class LibrarySecretDoor : Component
         }
         var (start, end) = isOpen ? (Vector3.Zero, openRotation) : (openRotation, closeRotation);
         float share = Math.Clamp(progress / duration, 0, 1);
-        door.Rotation = Vector3.Lerp(start, end, share * share * (3 - 2 * share));
+        door.Rotation = Vector3.Lerp(start, end, Ease.SmoothStep(share));
         progress += App.Clock.Delta;
         if (progress > duration)
         {

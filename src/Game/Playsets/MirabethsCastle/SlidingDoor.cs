@@ -36,7 +36,7 @@ public sealed class SlidingDoor : Component
         isSliding = progress > 0 && progress < duration;
         progress = Math.Clamp(progress, 0, duration);
         float share = progress / duration;
-        door.Position = Vector3.Lerp(closedPosition, openPosition, share * share * (3 - 2 * share));
+        door.Position = Vector3.Lerp(closedPosition, openPosition, Ease.SmoothStep(share));
     }
 
     void OnTrigger()

@@ -27,7 +27,7 @@ public sealed class SwingingChandelier : TimedReaction
 
     protected override void Show(float share)
     {
-        float angle = share * duration * speed * direction, tilt = maxRotation * (1 - share * share * (3 - 2 * share));
+        float angle = share * duration * speed * direction, tilt = maxRotation * (1 - Ease.SmoothStep(share));
         chandelier.Rotation = new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * tilt;
     }
 

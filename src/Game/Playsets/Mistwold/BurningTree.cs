@@ -41,7 +41,7 @@ public sealed class BurningTree : Component
         var look = treeRenderer.Overrides;
         treeRenderer.Enabled = true;
         look.Set("_FireAlpha", 1);
-        yield return Utils.DoActionForDuration(appearTime, share => look.Set("_FireAmount", share * share * (3 - 2 * share)));
+        yield return Utils.DoActionForDuration(appearTime, share => look.Set("_FireAmount", Ease.SmoothStep(share)));
         lanterns?.ActiveSelf = true;
         yield return Utils.DoActionForDuration(disappearTime, share => look.Set("_FireAlpha", 1 - share));
         treeRenderer.Enabled = false;

@@ -96,18 +96,13 @@ public sealed class MonolithsController : Component, IInteractable
 
     IEnumerator ResetRountine()
     {
-        for (float t = 0; t < 1; t += App.Clock.Delta)
+        yield return Utils.DoActionForDuration(1, share =>
         {
             foreach (var stone in triggers)
             {
-                stone.RimEmission *= 1 - t;
+                stone.RimEmission *= 1 - share;
             }
-            yield return null;
-        }
-        foreach (var stone in triggers)
-        {
-            stone.RimEmission = 0;
-        }
+        });
         state = State.Idle;
         activeSequence.Clear();
     }

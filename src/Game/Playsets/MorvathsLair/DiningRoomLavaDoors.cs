@@ -36,12 +36,7 @@ public sealed class DiningRoomLavaDoors : Component
         isAnimating = true;
         Object.Sounds?.Play(isOpen ? AudioIdClose : AudioIdOpen);
         isOpen = !isOpen;
-        for (float t = 0; t < animationTime; t += App.Clock.Delta)
-        {
-            Open(isOpen ? t / animationTime : 1 - t / animationTime);
-            yield return null;
-        }
-        Open(isOpen ? 1 : 0);
+        yield return Utils.DoActionForDuration(animationTime, share => Open(isOpen ? share : 1 - share));
         isAnimating = false;
     }
 

@@ -71,12 +71,7 @@ public sealed class MonorailTrain : Component
         yield return TurnTo(Angles.ToTurn(targetRotation), door, closed, opened);
 
         Vector3 start = train.Position, end = start + TrainForward * (isInTunnel ? TrainMoveAmount : -TrainMoveAmount);
-        for (float t = 0; t < TrainMoveTime; t += App.Clock.Delta)
-        {
-            train.Position = Vector3.Lerp(start, end, t / TrainMoveTime);
-            yield return null;
-        }
-        train.Position = end;
+        yield return Utils.DoActionForDuration(TrainMoveTime, share => train.Position = Vector3.Lerp(start, end, share));
 
         yield return TurnTo(Quaternion.Identity, door, opened, closed);
         if (isInTunnel)
@@ -90,16 +85,12 @@ public sealed class MonorailTrain : Component
     IEnumerator TurnTo(Quaternion end, Transform door, Vector3 doorStart, Vector3 doorEnd)
     {
         Quaternion platformStart = platform.Turn, trainStart = train.Turn;
-        for (float t = 0; t < RotateAndMoveDoorTime; t += App.Clock.Delta)
+        return Utils.DoActionForDuration(RotateAndMoveDoorTime, share =>
         {
-            float share = t / RotateAndMoveDoorTime;
             platform.Turn = Quaternion.Slerp(platformStart, end, share);
             train.Turn = Quaternion.Slerp(trainStart, end, share);
             door.Position = Vector3.Lerp(doorStart, doorEnd, share);
-            yield return null;
-        }
-        platform.Turn = train.Turn = end;
-        door.Position = doorEnd;
+        });
     }
 
     void MoveTrainToRandomTunnel()

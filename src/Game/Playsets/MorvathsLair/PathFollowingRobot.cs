@@ -53,12 +53,7 @@ public sealed class PathFollowingRobot : PathFollowerController
     IEnumerator FlyAround()
     {
         isFlying = true;
-        for (float t = 0; t < timeToRiseFromRock; t += App.Clock.Delta)
-        {
-            pathFollower.Position = Vector3.Lerp(behindRockPosition, pathStartPosition, t / timeToRiseFromRock);
-            yield return null;
-        }
-        pathFollower.Position = pathStartPosition;
+        yield return Utils.DoActionForDuration(timeToRiseFromRock, share => pathFollower.Position = Vector3.Lerp(behindRockPosition, pathStartPosition, share));
         doFollowPath = true;
         yield return flyingAnimationPause;
         isFlying = false;

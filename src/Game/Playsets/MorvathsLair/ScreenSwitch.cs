@@ -79,23 +79,13 @@ public sealed class ScreenSwitch : TappableInteractable
         }
         SetControlPanel(isScreenOn);
         float seconds = isScreenOn ? turnOnTime : turnOffTime;
-        for (float t = 0; t < seconds; t += App.Clock.Delta)
-        {
-            screenRenderer.Overrides.Set("_OnAmount", isScreenOn ? t / seconds : 1 - t / seconds);
-            yield return null;
-        }
-        screenRenderer.Overrides.Set("_OnAmount", isScreenOn ? 1 : 0);
+        yield return Utils.DoActionForDuration(seconds, share => screenRenderer.Overrides.Set("_OnAmount", isScreenOn ? share : 1 - share));
         isTransitioning = false;
     }
 
     IEnumerator GlitchScreen()
     {
         Object.Sounds?.Play(AudioScreenStatic);
-        for (float t = 0; t < glitchTime; t += App.Clock.Delta)
-        {
-            screenRenderer.Overrides.Set("_GlitchDistortion", (1 - t / glitchTime) * GlitchStrength);
-            yield return null;
-        }
-        screenRenderer.Overrides.Set("_GlitchDistortion", 0);
+        return Utils.DoActionForDuration(glitchTime, share => screenRenderer.Overrides.Set("_GlitchDistortion", (1 - share) * GlitchStrength));
     }
 }

@@ -47,13 +47,12 @@ public sealed class TalrexProjection : Component
         textProjector.Object.ActiveSelf = true;
         bool comes = ProjectionMaterial.GetFloat("_Alpha") == 0;
         var turn = stalactite.Turn;
-        for (float t = 0; t < fadeTime; t += App.Clock.Delta)
+        yield return Utils.DoActionForDuration(fadeTime, share =>
         {
-            float share = t / fadeTime, shown = fadeCurve.Evaluate(share);
+            float shown = fadeCurve.Evaluate(share);
             ProjectionMaterial.Set("_Alpha", comes ? shown : 1 - shown);
             stalactite.Turn = Quaternion.Normalize(turn with { Z = turn.Z + wobbleCurve.Evaluate(share) * wobbleMultiplier });
-            yield return null;
-        }
+        });
         ProjectionMaterial.Set("_Alpha", comes ? 1 : 0);
         stalactite.Turn = turn;
         textProjector.Object.ActiveSelf = comes;

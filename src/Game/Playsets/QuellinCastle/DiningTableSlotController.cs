@@ -62,23 +62,20 @@ public sealed class DiningTableSlotController : Component, IInteractable
         Array.ForEach(sparklesParticles, sparkles => sparkles.Play());
         Object.Sounds?.Play(sfxPropsSpawnKey);
         Show(true);
-        for (float t = 0; t < GrowSeconds; t += App.Clock.Delta)
+        yield return Utils.DoActionForDuration(GrowSeconds, time =>
         {
-            float x = t / GrowSeconds - 1, share = x * x * ((Overshoot + 1) * x + Overshoot) + 1;
+            float x = time - 1, share = x * x * ((Overshoot + 1) * x + Overshoot) + 1;
             SetScales(i => share * Vector3.Lerp(dinningElements[i].Scale, objOriginalScales[i], share));
-            yield return null;
-        }
-        SetScales(i => objOriginalScales[i]);
+        });
     }
 
     IEnumerator Shrink()
     {
-        for (float t = 0; t < ShrinkSeconds; t += App.Clock.Delta)
+        yield return Utils.DoActionForDuration(ShrinkSeconds, time =>
         {
-            float share = Math.Clamp(scaleDownCurve.Evaluate(t / ShrinkSeconds), 0, 1);
+            float share = Math.Clamp(scaleDownCurve.Evaluate(time), 0, 1);
             SetScales(i => Vector3.Lerp(dinningElements[i].Scale, Vector3.Zero, share));
-            yield return null;
-        }
+        });
         Show(false);
         slotInteractableHighlight?.ResetSlotTrigger();
     }

@@ -114,11 +114,7 @@ public sealed class HellFireInteractable : Component, IInteractable
     {
         throneRoom.Replace(dissolveMaterial);
         var floor = throneRoom.Own.Properties;
-        for (float t = 0; t < DissolveSeconds; t += App.Clock.Delta)
-        {
-            floor.Set(RadiusID, radiusCurve.Evaluate(t / DissolveSeconds) * radiusAmount);
-            yield return null;
-        }
+        yield return Utils.DoActionForDuration(DissolveSeconds, share => floor.Set(RadiusID, radiusCurve.Evaluate(share) * radiusAmount));
         hellFireState = HellFireState.Idle;
     }
 
@@ -132,11 +128,7 @@ public sealed class HellFireInteractable : Component, IInteractable
             yield break;
         }
         float from = floor.GetFloat(InvRadiusID);
-        for (float t = 0; t < ResetSeconds; t += App.Clock.Delta)
-        {
-            floor.Set(InvRadiusID, float.Lerp(from, ClosedInvRadius, t / ResetSeconds));
-            yield return null;
-        }
+        yield return Utils.DoActionForDuration(ResetSeconds, share => floor.Set(InvRadiusID, float.Lerp(from, ClosedInvRadius, share)));
         throneRoom.Replace(throneRoomDefaultMat);
     }
 
@@ -146,11 +138,7 @@ public sealed class HellFireInteractable : Component, IInteractable
         Scroll(0);
         yield return null;
         hellFireEffect.Play();
-        for (float t = 0; t < GhostSeconds; t += App.Clock.Delta)
-        {
-            Scroll(ghostCurve.Evaluate(t / GhostSeconds));
-            yield return null;
-        }
+        yield return Utils.DoActionForDuration(GhostSeconds, share => Scroll(ghostCurve.Evaluate(share)));
         ShowGhosts(false);
     }
 

@@ -43,12 +43,6 @@ public abstract class ArenaLighting : Component
         }
     }
 
-    protected IEnumerator Fade(Color lightColor, bool goesOut)
-    {
-        for (float t = 0; t <= flashTime; t += App.Clock.Delta)
-        {
-            SetLighting(lightColor, goesOut ? 1 - t / flashTime : t / flashTime);
-            yield return null;
-        }
-    }
+    protected IEnumerator Fade(Color lightColor, bool goesOut) =>
+        Utils.DoActionForDuration(flashTime, share => SetLighting(lightColor, goesOut ? 1 - share : share));
 }

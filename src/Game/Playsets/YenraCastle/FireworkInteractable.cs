@@ -43,7 +43,6 @@ public sealed class FireworkInteractable : TappableInteractable
         Vector3 scale = dragonFireworkBase.Scale, ducked = scale + new Vector3(squashAmount.X, squashAmount.Z, -squashAmount.Y);
         yield return Scale(scale, ducked, sparkTime);
         yield return Scale(ducked, scale, SpringSeconds);
-        dragonFireworkBase.Scale = scale;
         Array.ForEach(smokeParticles, smoke => smoke.Play());
         var home = dragonFireworkHead.Object.Parent;
         dragonFireworkHead.Object.SetParent(null);
@@ -69,12 +68,6 @@ public sealed class FireworkInteractable : TappableInteractable
         isPlaying = false;
     }
 
-    IEnumerator Scale(Vector3 from, Vector3 to, float seconds)
-    {
-        for (float time = 0; time < seconds; time += App.Clock.Delta)
-        {
-            dragonFireworkBase.Scale = Vector3.Lerp(from, to, time / seconds);
-            yield return null;
-        }
-    }
+    IEnumerator Scale(Vector3 from, Vector3 to, float seconds) =>
+        Utils.DoActionForDuration(seconds, share => dragonFireworkBase.Scale = Vector3.Lerp(from, to, share));
 }

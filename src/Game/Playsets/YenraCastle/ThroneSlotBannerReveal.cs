@@ -39,19 +39,10 @@ public sealed class ThroneSlotBannerReveal : Component
         isPlaying = true;
         Object.Sounds?.Play(BannerAudioId);
         Array.ForEach(pathFollowingParticles, sparks => sparks.Play(MathF.Max(revealTime - SparksAhead, 0)));
-        for (float time = 0; time < revealTime; time += App.Clock.Delta)
-        {
-            SetBannerProperties(time / revealTime, 0);
-            yield return null;
-        }
-        SetBannerProperties(1, 0);
+        yield return Utils.DoActionForDuration(revealTime, share => SetBannerProperties(share, 0));
         Array.ForEach(smokeParticles, smoke => smoke.Play());
         yield return Wait.Seconds(pauseTime);
-        for (float time = 0; time < fadeOutTime; time += App.Clock.Delta)
-        {
-            SetBannerProperties(1, time / fadeOutTime);
-            yield return null;
-        }
+        yield return Utils.DoActionForDuration(fadeOutTime, share => SetBannerProperties(1, share));
         SetBannerProperties(0, 0);
         isPlaying = false;
     }

@@ -45,7 +45,7 @@ public sealed class Curtains : Component
         float share = Math.Clamp(currentTime / duration, 0, 1);
         currentColor = Color.Lerp(startColor, endColor, share);
         roomMeshRenderers.ForEach(renderer => ColorLightBase.SetMaterialProperties(renderer, currentColor, fakeShadowVector));
-        width = float.Lerp(startWidth, isOn ? gathered : 1, share * share * (3 - 2 * share));
+        width = float.Lerp(startWidth, isOn ? gathered : 1, Ease.SmoothStep(share));
         Array.ForEach(cloths, cloth => cloth.Scale = cloth.Scale with { X = width });
         currentTime += App.Clock.Delta;
     }

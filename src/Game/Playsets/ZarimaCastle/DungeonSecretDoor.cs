@@ -90,7 +90,7 @@ public sealed class DungeonSecretDoor : Component
     {
         KeyFrame from = keyFrames[fromIndex], to = keyFrames[toIndex];
         float way = Math.Clamp(time / MathF.Abs(from.timeValue - to.timeValue), 0, 1);
-        Transform.WorldPosition = Vector3.Lerp(from.position, to.position, way * way * (3 - 2 * way));
+        Transform.WorldPosition = Vector3.Lerp(from.position, to.position, Ease.SmoothStep(way));
         if (from.isShuddering || to.isShuddering)
         {
             Transform.Position += shudderAmount * new Vector3(Shake(), Shake(), Shake());

@@ -40,11 +40,6 @@ public sealed class Lamp : TappableInteractable
     IEnumerator Fade(Color to)
     {
         var from = lampRenderer.Overrides.GetColor("_Color");
-        for (float time = 0; time < Seconds; time += App.Clock.Delta)
-        {
-            lampRenderer.Overrides.Set("_Color", Color.Lerp(from, to, time / Seconds));
-            yield return null;
-        }
-        lampRenderer.Overrides.Set("_Color", to);
+        return Utils.DoActionForDuration(Seconds, share => lampRenderer.Overrides.Set("_Color", Color.Lerp(from, to, share)));
     }
 }

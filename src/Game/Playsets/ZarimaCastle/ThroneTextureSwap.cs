@@ -73,36 +73,23 @@ public sealed class ThroneTextureSwap : TappableInteractable
     IEnumerator DisplayHeron()
     {
         Object.Sounds?.Play(statueEvilSFX);
-        for (float time = 0; time < transitionTime; time += App.Clock.Delta)
+        yield return Utils.DoActionForDuration(transitionTime, share =>
         {
-            float gone = showCurve.Evaluate(time / transitionTime);
+            float gone = showCurve.Evaluate(share);
             Slice(stagMat, Dissolved * gone);
             stagMat.Overrides.Set("_AlphaBlend", gone);
-            yield return null;
-        }
-        stagMat.Overrides.Set("_AlphaBlend", 1);
-        Slice(stagMat, Dissolved);
+        });
         (stageStatue.ActiveSelf, heronStatue.ActiveSelf) = (false, true);
         Slice(heronMat, Dissolved);
         explosionParticleSystem.Play();
         yield return null;
-        for (float time = 0; time < transitionTime; time += App.Clock.Delta)
-        {
-            Slice(heronMat, Dissolved * (1 - showCurve.Evaluate(time / transitionTime)));
-            yield return null;
-        }
-        Slice(heronMat, 0);
+        yield return Utils.DoActionForDuration(transitionTime, share => Slice(heronMat, Dissolved * (1 - showCurve.Evaluate(share))));
     }
 
     IEnumerator DisplayStag()
     {
         Object.Sounds?.Play(statueGoodSFX);
-        for (float time = 0; time < transitionTime; time += App.Clock.Delta)
-        {
-            Slice(heronMat, Dissolved * showCurve.Evaluate(time / transitionTime));
-            yield return null;
-        }
-        Slice(heronMat, Dissolved);
+        yield return Utils.DoActionForDuration(transitionTime, share => Slice(heronMat, Dissolved * showCurve.Evaluate(share)));
         (heronStatue.ActiveSelf, stageStatue.ActiveSelf) = (false, true);
         yield return null;
         explosionParticleSystem.Play();
@@ -120,11 +107,7 @@ public sealed class ThroneTextureSwap : TappableInteractable
     {
         PrepareMaterials();
         yield return Wait.Seconds(Delay);
-        for (float time = 0; time < swapSettings.animationTime; time += App.Clock.Delta)
-        {
-            SetRoom(swapSettings.curve.Evaluate(time / swapSettings.animationTime) * MaxRadius);
-            yield return null;
-        }
+        yield return Utils.DoActionForDuration(swapSettings.animationTime, share => SetRoom(swapSettings.curve.Evaluate(share) * MaxRadius));
         Wear(materialSettings.roomRedUnlit);
         roomMaterials.Clear();
         (isPlaying, isEvil) = (false, true);
@@ -134,13 +117,12 @@ public sealed class ThroneTextureSwap : TappableInteractable
     {
         PrepareMaterials();
         yield return Wait.Seconds(Delay);
-        for (float time = 0; time < swapSettings.fadeOutTime; time += App.Clock.Delta)
+        yield return Utils.DoActionForDuration(swapSettings.fadeOutTime, time =>
         {
-            float share = swapSettings.outroCurve.Evaluate(time / swapSettings.fadeOutTime);
+            float share = swapSettings.outroCurve.Evaluate(time);
             SetRoom(share * swapSettings.outroRadius);
             stagMat.Overrides.Set("_AlphaBlend", share);
-            yield return null;
-        }
+        });
         Wear(materialSettings.roomNormalUnlit);
         roomMaterials.Clear();
         (isPlaying, isEvil) = (false, false);

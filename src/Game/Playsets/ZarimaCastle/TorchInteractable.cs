@@ -34,13 +34,7 @@ public sealed class TorchInteractable : TappableInteractable
     IEnumerator Fade(float to)
     {
         float light = renderers[0].Overrides.GetFloat("_TorchLight");
-        for (float time = 0; time < duration; time += App.Clock.Delta)
-        {
-            light += Math.Clamp(time, 0, 1) * (to - light);
-            Show(light);
-            yield return null;
-        }
-        Show(to);
+        return Utils.DoActionForDuration(duration, share => Show(light += share * (to - light)));
     }
 
     void Show(float light) => renderers.ForEach(renderer => renderer.Overrides.Set("_TorchLight", light));

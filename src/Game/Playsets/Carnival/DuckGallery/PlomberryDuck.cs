@@ -67,7 +67,7 @@ public sealed class PlomberryDuck : TappableInteractable
         if (push != shownPush)
         {
             shownPush = push;
-            Transform.WorldTurn = Quaternion.Lerp(initialRotation, offsetRotation, Swing * push * push * (3 - 2 * push));
+            Transform.WorldTurn = Quaternion.Lerp(initialRotation, offsetRotation, Swing * Ease.SmoothStep(push));
         }
     }
 }

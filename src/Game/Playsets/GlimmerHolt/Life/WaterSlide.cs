@@ -54,13 +54,7 @@ public sealed class WaterSlide : TriggerableObject
     IEnumerator Ride()
     {
         audioSource.Play("slide");
-        for (float time = 0; time < SecondsDown; time += App.Clock.Delta)
-        {
-            float t = time / SecondsDown;
-            ring.Transform.WorldPosition = way.GetPoint(t * t * (1.6f - .6f * t));
-            yield return null;
-        }
-        ring.Transform.WorldPosition = way.GetPoint(1);
+        yield return Utils.DoActionForDuration(SecondsDown, share => ring.Transform.WorldPosition = way.GetPoint(share * share * (1.6f - .6f * share)));
         audioSource.Play("splash");
         splash.Play();
         ring.Transform.PunchPosition(new Vector3(0, .25f, 0), SecondsAfloat, perSecond: 2, elasticity: .5f);

@@ -174,7 +174,7 @@ public sealed class CarpetSpot : Component
     void TwirlSticker(StickerController dancer, float seconds)
     {
         float t = Math.Clamp(twirlTime / timeToTwirl, 0, 1);
-        dancer.TransformController.SetInteractableRotation(Vector3.Lerp(twirlStart, twirlEnd, t * t * (3 - 2 * t)));
+        dancer.TransformController.SetInteractableRotation(Vector3.Lerp(twirlStart, twirlEnd, Ease.SmoothStep(t)));
         twirlTime += seconds;
         if (twirlTime > timeToTwirl)
         {

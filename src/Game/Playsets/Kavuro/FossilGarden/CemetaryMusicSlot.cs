@@ -49,7 +49,7 @@ public sealed class CemetaryMusicSlot : Component
         {
             return;
         }
-        Transform.Position = Vector3.Lerp(idleLocalPosition, activeLocalPosition, actionT * actionT * (3 - 2 * actionT));
+        Transform.Position = Vector3.Lerp(idleLocalPosition, activeLocalPosition, Ease.SmoothStep(actionT));
         float shake = shakeMagnitude * (actionT < .5f ? 2 * actionT : 2 - 2 * actionT);
         pillarTransform.Position = pillarLocalPosition + shake * new Vector3(Utils.SignedRandomValue(), 0, Utils.SignedRandomValue());
     }
