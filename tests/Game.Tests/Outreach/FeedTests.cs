@@ -94,6 +94,7 @@ public sealed class FeedTests : IDisposable
     [InlineData("""{"version":"1.7","products":[{"name":"A","store_a_bundle_id":"a","priority":2},{"name":"B","custom_url":"https://b.example"},{"name":"C","is_active":false}]}""", "BA")]
     [InlineData("""{"version":"1","products":[{"name":"self","store_a_bundle_id":"com.wrenfield.orvane"}]}""", "")]
     [InlineData("""{"version":"2.0","products":[{"name":"A"}]}""", "")]
+    [InlineData("""{"version":"99999999999.0","products":[{"name":"A"}]}""", "")]
     [InlineData("no json", "")]
     public void What_cannot_be_read_is_replaced_by_the_campaign_that_is_built_in(string feed, string names)
     {

@@ -41,7 +41,7 @@ public sealed class CrosspromoService : ICrosspromoService
         return new CampaigRequest(this, text);
     }
 
-    static bool IsOfText(Exception error) => error is JsonException or FormatException or InvalidDataException or NullReferenceException or ArgumentException;
+    static bool IsOfText(Exception error) => error is JsonException or FormatException or OverflowException or InvalidDataException or NullReferenceException or ArgumentException;
 
     Campaign ToCampaign(string text) => ToCampaign(JsonSerializer.Deserialize(text, CampaignJson.Default.SerializedCampaign) ?? new SerializedCampaign());
 

@@ -60,6 +60,9 @@ public sealed class AgeGate : ModalView
     public void ExitAgeGateButton() => Close(onAgeGateCancel);
     public void AgeFailed() => Close(onAgeGateFailure);
 
+    /// <summary>Takes the question back: nobody hears of it.</summary>
+    public void CloseAgeGate() => Close(null);
+
     public override void BackButton() => ExitAgeGateButton();
 
     protected override void OnCreate()

@@ -10,7 +10,12 @@ public static class GrownUpsOnly
         AgeGateController.Show(onPass, () =>
         {
             onFail?.Invoke();
-            ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO(App.Current.Random.NextDouble() <= .5 ? line : otherLine);
-            ServiceContainer.GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_error_parents_only);
+            TurnAway(line, otherLine);
         }, onClose);
+
+    public static void TurnAway(string line, string otherLine)
+    {
+        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO(App.Current.Random.NextDouble() <= .5 ? line : otherLine);
+        ServiceContainer.GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_error_parents_only);
+    }
 }

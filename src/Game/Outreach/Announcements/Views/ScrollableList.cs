@@ -21,9 +21,10 @@ public sealed class ScrollableList : Component, IDrag, IEndDrag
     /// <param name="steps">To the right; below 0 to the left.</param>
     public void Move(int steps)
     {
-        if (FocusPosition >= 0)
+        int element = (int)MathF.Round(FocusPosition) + steps;
+        if (!isAnimating && FocusPosition >= 0 && element >= 0 && element < content.Object.Children.Count)
         {
-            Focus(Math.Clamp((int)MathF.Round(FocusPosition) + steps, 0, content.Object.Children.Count - 1), immediate: false);
+            Focus(element, immediate: false);
         }
     }
 

@@ -48,6 +48,14 @@ public class CrosspromoProductView : Component, ICrosspromoProductView
 
     protected static void OpenLink(IProduct product) => OpenUrlWrapper.OpenURL(product.HasPromotionalOffer ? product.PromotionalUrl : product.Url);
 
+    protected override void OnCreate()
+    {
+        if (ServiceContainer.GetService<IHostAppServices>() == null)
+        {
+            Log.Error("hostAppServices not set in CrosspromoProductView, further errors will probably occur!");
+        }
+    }
+
     protected override void OnActivate()
     {
         if (Product == null)

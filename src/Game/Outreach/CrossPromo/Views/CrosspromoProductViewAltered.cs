@@ -5,7 +5,7 @@ using static Orvane.LocalisedTerms.LocalizationKey;
 
 namespace Wrenfield.CrossPromo;
 
-/// <summary>This program's own tile. It reports taps, and a child who doesn't get through the gate hears a friendly word.</summary>
+/// <summary>This program's own tile. It reports taps, and a child who doesn't get through the gate, or closes it, hears a friendly word.</summary>
 public sealed class CrosspromoProductViewAltered : CrosspromoProductView
 {
     const string Location = "cross_promo_to_app_store";
@@ -21,6 +21,10 @@ public sealed class CrosspromoProductViewAltered : CrosspromoProductView
         GrownUpsOnly.Ask(AudioVO.error_1_tryagain, AudioVO.error_7_something_wrong,
             () => { analytics?.LogAgeGate(AgeGateResult.Pass, Location); OpenLink(product); },
             () => analytics?.LogAgeGate(AgeGateResult.Fail, Location),
-            () => analytics?.LogAgeGate(AgeGateResult.Close, Location));
+            () =>
+            {
+                analytics?.LogAgeGate(AgeGateResult.Close, Location);
+                GrownUpsOnly.TurnAway(AudioVO.error_1_tryagain, AudioVO.error_7_something_wrong);
+            });
     }
 }
