@@ -60,6 +60,20 @@ public sealed class LinkTests : IDisposable
         Assert.Null(test.App.Scenes.Find<AgeGate>());
     }
 
+    /// <summary>A link that starts the program asks over the splash, and may still ask when the home screen is there.</summary>
+    [Fact]
+    public void The_back_key_closes_a_gate_that_has_outlived_its_scene()
+    {
+        test.Open("SCN_SplashWrenfield");
+        test.App.OpenLink("x://opengatedurl/https%3A%2F%2Fhost.example");
+        test.Open("SCN_MainMenu");
+        test.Seconds(2);
+        Assert.NotNull(test.App.Scenes.Find<AgeGate>());
+        test.Press(Key.Escape);
+        test.Step(2);
+        Assert.Null(test.App.Scenes.Find<ModalView>());
+    }
+
     [Theory]
     [InlineData("cat_brevind_forest", FeaturedContentType.CategoryFilter, "brevind_forest")]
     [InlineData("cat_nowhere", FeaturedContentType.None, "")]

@@ -93,6 +93,10 @@ public sealed class AgeGate : ModalView
         {
             DeleteNumber();
         }
+        if (App.Keys.BackDown)
+        {
+            RegisterHardwareButtonListener();       // the gate of a link outlives the scene in which it opened, and the next screen has taken the key
+        }
     }
 
     void ResetAgeGate()
