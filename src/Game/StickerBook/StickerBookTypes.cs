@@ -11,6 +11,8 @@ public static class StickerBookTypes
         .Add<CameraMovement>()
         .Add<CastleDweller>()
         .Add<CastlePanelPresenter>()
+        .Add<CategoryBar>()
+        .Add<CategoryRecyclingItem>()
         .Add<CloseupView>()
         .Add<FogController>()
         .Add<FtueController>()
@@ -36,6 +38,7 @@ public static class StickerBookTypes
         .Add<StickerItemDrag>()
         .Add<StickerPinch>()
         .Add<StickerPool>()
+        .Add<StickerRecyclingItem>()
         .Add<StickerbookEffectPoolObject>()
         .Add<StickerbookParticleTap>()
         .Add<TutorialHintView>();

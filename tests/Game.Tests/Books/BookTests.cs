@@ -63,6 +63,26 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void The_list_of_categories_has_the_rooms_the_child_knows_but_not_the_chosen_one()
+    {
+        OpenRoom();
+        var model = App.Scenes.Find<StickerBookModel>()!;
+        string room = model.SelectedRoom!.roomName;
+        var bar = App.Assets.Load<Template>("Templates/StickerBook/CategoryBar")!.Instantiate(Room.Object).Get<CategoryBar>()!;
+        List<string> chosen = [];
+        bar.onCategoryButtonClick = chosen.Add;
+        bar.SetData(model, new CategoryData("favourites", App.Assets.Load<Texture>("Pictures/Book/heart")));
+        foreach (string shown in new[] { room, "favourites" })
+        {
+            bar.Show(shown);
+            test.Step(3);
+            Click(bar.categoryScrollRect.Object.GetAllBelow<CategoryRecyclingItem>().Single().Object);
+            Click(bar.Object.Find("Current")!);
+        }
+        Assert.Equal(["favourites", room, room, "favourites"], chosen);
+    }
+
+    [Fact]
     public void What_is_let_go_beside_the_room_goes_back_where_it_was()
     {
         OpenRoom();

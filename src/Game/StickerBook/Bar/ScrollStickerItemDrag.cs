@@ -1,15 +1,12 @@
 using System.Numerics;
 using Orvane;
 using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI.Playset;
-using Wrenfield.Messaging;
 using Wrenfield.Messaging.EventSystem;
 
 namespace StickerBook;
 
 /// <summary>A card of the sticker bar. Pulled across the list it gives out its sticker, pulled along it scrolls; its heart marks a favourite.</summary>
-public sealed class ScrollStickerItemDrag : RecyclingItem, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IPointerClick
+public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {
     const int MaxStickerTexturesAllowedInPlayset = 30;
 
@@ -17,10 +14,6 @@ public sealed class ScrollStickerItemDrag : RecyclingItem, IPotentialDrag, IBegi
     const float AcrossList = 120;
     static readonly Vector2 reference = new(1920, 1080);
 
-    public Image m_image = null!;
-    public Toggle m_starToggle = null!;
-
-    StickerItemData m_stickerData;
     StickerItemDrag? dragTarget;
     bool isScrolling, m_isFavoriteMode;
 
@@ -30,13 +23,6 @@ public sealed class ScrollStickerItemDrag : RecyclingItem, IPotentialDrag, IBegi
     public bool allowScrolling { get; set; } = true;
 
     ScrollView List => Object.GetAbove<ScrollView>()!;
-
-    public void ResetItem(int index, StickerItemData sticker, Texture? sprite)
-    {
-        (this.index, m_stickerData, m_image.Texture) = (index, sticker, sprite);
-        Object.Name = sticker.stickerPair.name;
-        m_starToggle.SetSilently(sticker.stickerPair.isFavourite);
-    }
 
     public void OnPotentialDrag(PointerEvent pointer) => List.OnPotentialDrag(pointer);
 
@@ -122,20 +108,18 @@ public sealed class ScrollStickerItemDrag : RecyclingItem, IPotentialDrag, IBegi
         }
     }
 
-    protected override void OnActivate() => MessagingManager.Instance.RegisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SwitchStar, SwitchStar);
-
     /// <summary>The bar went while the sticker was on its way.</summary>
     protected override void OnDeactivate()
     {
-        MessagingManager.Instance.UnregisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SwitchStar, SwitchStar);
+        base.OnDeactivate();
         dragTarget?.ReturnObject();
         (dragTarget, isScrolling) = (null, false);
     }
 
-    void SwitchStar(SimpleEvent? payload)
+    protected override void SwitchStar(SimpleEvent? payload)
     {
-        m_isFavoriteMode = payload is StickerBookEvents { boolValue: true };
-        m_starToggle.Object.ActiveSelf = m_isFavoriteMode;
+        base.SwitchStar(payload);
+        m_isFavoriteMode = m_starToggle.Object.ActiveSelf;
     }
 
     void PullOut(PointerEvent pointer)
@@ -149,7 +133,7 @@ public sealed class ScrollStickerItemDrag : RecyclingItem, IPotentialDrag, IBegi
         dragTarget = (StickerItemDrag)room.stickerBookCanvasController.freeStickerPool.GetObject();
         dragTarget.Object.SetParent(room.m_dragStickerTempParent.Object);
         dragTarget.Transform.WorldPosition = m_image.Transform.WorldPosition;
-        dragTarget.Initail(room, m_image.Texture, m_stickerData.stickerPair.defaultSize);
+        dragTarget.Initail(room, m_image.Texture, stickerData.stickerPair.defaultSize);
         dragTarget.BeginDrag(pointer.PressPosition);
         dragTarget.Drag(pointer.Position);
         room.OnPlaceStickerOntoRoom(IColoringCommand.InProcess);

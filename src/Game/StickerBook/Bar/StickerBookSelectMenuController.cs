@@ -115,7 +115,7 @@ public sealed class StickerBookSelectMenuController : Component
     void Prepare(ScrollStickerItemDrag card)
     {
         (card.room, card.allowScrolling) = (room, !ftueActive);
-        card.m_starToggle.Changed.Add(isOn => StickerFavouriteChanged(card.index, isOn));
+        card.SetStarToggleValueChangedAction(StickerFavouriteChanged);
     }
 
     void Bind(ScrollStickerItemDrag card, int index) => card.ResetItem(index, m_stickerItemDatas[index], _model.GetStickerSprite(m_stickerItemDatas[index]));

@@ -39,6 +39,9 @@ public sealed class StickerBookModel : Component
 
     public StickerRoomRawData? RoomOf(string roomName) => roomDatas.Find(room => room.roomName == roomName);
 
+    /// <summary>Those that the child has opened.</summary>
+    public List<StickerRoomRawData> GetPlayedRooms() => roomDatas.FindAll(room => room.wasPlayed);
+
     public void SetSelectedRoomData(string roomName) => SelectedRoom = RoomOf(roomName);
 
     /// <summary>A picture of a room: "background", "closeup", "icon" or one of its stickers.</summary>
@@ -60,7 +63,7 @@ public sealed class StickerBookModel : Component
     public List<StickerItemData> GetStickers(StickerRoomRawData room) => [.. room.stickerPairList.Select((sticker, i) => new StickerItemData(sticker, room.roomName, i))];
 
     /// <summary>Those of rooms that the child has not opened yet stay a surprise.</summary>
-    public List<StickerItemData> GetFavouriteStickers() => [.. roomDatas.Where(room => room.wasPlayed).SelectMany(GetStickers).Where(sticker => sticker.stickerPair.isFavourite)];
+    public List<StickerItemData> GetFavouriteStickers() => [.. GetPlayedRooms().SelectMany(GetStickers).Where(sticker => sticker.stickerPair.isFavourite)];
 
     public void SetStickerFavourite(StickerItemData sticker, bool isFavourite) =>
         OrvaneDataService.Instance.SetStickerbookFavourites(sticker.stickerIndex, isFavourite, sticker.roomName, themeName);
