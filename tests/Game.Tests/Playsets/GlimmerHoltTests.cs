@@ -2,8 +2,10 @@ using System.Numerics;
 using Engine;
 using Game.Tests.Playset;
 using Orvane;
+using Orvane.Audio;
 using Orvane.Playset;
 using Orvane.Playset.Glimmerholt;
+using Orvane.Playset.Glimmerholt.MusicRoom;
 using Wrenfield.Core;
 
 namespace Game.Tests.Playsets;
@@ -18,6 +20,9 @@ public sealed class GlimmerHoltTests
         visit.Enter(Castle);
         return visit;
     }
+
+    /// <summary>Whether the castle's own music is heard.</summary>
+    static bool Sounds(Visit visit) => visit["Castle"].GetAll<AudioSource>().Any(song => song is { IsPlaying: true, Mute: false });
 
     [Theory]
     [InlineData("2026-01-01", "Winter")]
@@ -112,16 +117,33 @@ public sealed class GlimmerHoltTests
         var carpet = visit["Parade"].Get<RedCarpet>()!;
         var guest = visit.Seat("Parade/Start/Slot");
         visit.Seconds(1);
-        Assert.False(SoundsByDay());
+        Assert.False(Sounds(visit));
         guest.InteractableController.RemoveFromInteractable();
         visit.Step();
         var place = guest.Transform.WorldPosition;
         visit.Seconds(1);
         Assert.Equal(RedCarpet.ParadeState.OFF, carpet.State);
         Assert.Equal(place, guest.Transform.WorldPosition);
-        Assert.True(SoundsByDay());
+        Assert.True(Sounds(visit));
+    }
 
-        bool SoundsByDay() => visit["Castle"].GetAll<AudioSource>().Any(song => song is { IsPlaying: true, Mute: false });
+    [Fact]
+    public void A_parade_is_not_heard_in_the_music_room_and_its_end_does_not_bring_the_music_of_the_castle_there()
+    {
+        using var visit = Opened();
+        var guest = visit.Seat("Parade/Start/Slot");
+        visit.Seconds(.5);
+        var march = AudioManagementService.Instance.GetCurrentPersistentSource()!;
+        visit.App.Scenes.Find<MusicRoomAddonController>()!.OnChangeFocus();
+        visit.Seconds(3);
+        Assert.True(march is { IsPlaying: true, Mute: true });
+        guest.InteractableController.RemoveFromInteractable();
+        visit.Step();
+        Assert.False(Sounds(visit));
+        visit.App.Scenes.Find<MusicRoomAddonController>()!.OnChangeFocus();
+        visit.Seconds(3);
+        Assert.True(Sounds(visit));
+        Assert.False(march.Mute);
     }
 
     [Fact]

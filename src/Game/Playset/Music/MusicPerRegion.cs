@@ -24,6 +24,7 @@ public sealed class MusicPerRegion : Component
 
     /// <summary>Regions in view, in the order in which they came.</summary>
     readonly List<int> visibleLandmarks = [];
+    readonly HashSet<object> players = [];
     AudioSource activeAudioSource = null!, crossFadeAudioSource = null!;
     Routine? crossFade;
     int activeRegion = None;
@@ -45,7 +46,21 @@ public sealed class MusicPerRegion : Component
     }
 
     public void DisableOverride() => overrideEnabled = false;
-    public void MuteSong(bool val) => activeAudioSource.Mute = crossFadeAudioSource.Mute = val;
+
+    /// <summary>Silent as long as anyone wants it to be.</summary>
+    /// <param name="by">Whoever plays something else meanwhile.</param>
+    public void MuteSong(bool val, object by)
+    {
+        if (val)
+        {
+            players.Add(by);
+        }
+        else
+        {
+            players.Remove(by);
+        }
+        activeAudioSource.Mute = crossFadeAudioSource.Mute = players.Count > 0;
+    }
 
     protected override void OnCreate()
     {

@@ -29,7 +29,7 @@ public sealed class HalloweenClock : Component, IChecked
             return;
         }
         var music = App.Scenes.Find<MusicPerRegion>();
-        music?.MuteSong(true);
+        music?.MuteSong(true, this);
         Object.Sounds?.Play("disco_scratch");
         camera.ActiveSelf = true;
         var shield = Camera.Main is { } eye ? collider.Instantiate(eye.Object) : null;
@@ -42,7 +42,7 @@ public sealed class HalloweenClock : Component, IChecked
             .Insert(Dance, clockDoor.Transform.TurnTo(Vector3.Zero, 1));
         show.Then(() =>
         {
-            music?.MuteSong(false);
+            music?.MuteSong(false, this);
             camera.ActiveSelf = false;
         });
         CallLater(() => Object.Sounds?.Play("disco_loop"), 1);

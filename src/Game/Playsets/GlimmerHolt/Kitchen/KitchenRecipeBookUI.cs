@@ -41,6 +41,10 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
 
     public void Show()
     {
+        if (panelGroup.Interactable)
+        {
+            return;     // two fingers have tapped the book
+        }
         panelGroup.Object.ActiveSelf = true;
         SetReachable(true);
         ShowPage(currentPage);

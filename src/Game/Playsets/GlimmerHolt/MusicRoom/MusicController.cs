@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Audio;
 using Orvane.Core;
 using Wrenfield.Inputs;
 
@@ -37,6 +38,9 @@ public sealed class MusicController : Component
     int timesMagicPressed;
     bool isLoaded;
     MusicPerRegion? musicOutside;
+
+    /// <summary>Of a parade that goes on outside.</summary>
+    AudioSource? march;
 
     public MusicSequencer sequencer { get; } = new();
     public MusicLedgerController ledgerController { get; private set; } = null!;
@@ -219,7 +223,8 @@ public sealed class MusicController : Component
 
     protected override void OnTeardown()
     {
-        musicOutside?.MuteSong(false);
+        musicOutside?.MuteSong(false, this);
+        march?.Mute = false;
         ServiceContainer.GetService<IInputGestureService>()?.Pressed.RemoveListener(ledgerController.OnLedgerPressed);
         if (isLoaded && !MagicMode)
         {
@@ -230,7 +235,9 @@ public sealed class MusicController : Component
     IEnumerator Open()
     {
         musicOutside = App.Scenes.Find<MusicPerRegion>();
-        musicOutside?.MuteSong(true);
+        musicOutside?.MuteSong(true, this);
+        march = ServiceContainer.GetService<IAudioManagementService>()?.GetCurrentPersistentSource();
+        march?.Mute = true;
         yield return null;
         int last = App.Settings.GetInt(SettingsStoreKeys.PlaysetGlimmerholtMusicSheetLastPage);
         ChangePage(musicMenu.GetPage(last) == null ? 0 : last, saveCurrentSequence: false);

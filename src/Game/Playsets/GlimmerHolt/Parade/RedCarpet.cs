@@ -32,7 +32,7 @@ public sealed class RedCarpet : TriggerableObject, IChecked
     {
         CarpetSpotsBlocker.ActiveSelf = true;
         State = ParadeState.ON;
-        App.Scenes.Find<MusicPerRegion>()?.MuteSong(true);
+        App.Scenes.Find<MusicPerRegion>()?.MuteSong(true, this);
         ServiceContainer.GetService<IAudioManagementService>()?.CrossFadeMusic(paradeSongs.LastOrDefault(song => song.ipName == franchise)?.song ?? defaultParadeSong);
         foreach (var spot in CheerSpots)
         {
@@ -45,7 +45,7 @@ public sealed class RedCarpet : TriggerableObject, IChecked
         CarpetSpotsBlocker.ActiveSelf = false;
         State = ParadeState.OFF;
         ServiceContainer.GetService<IAudioManagementService>()?.StopMusic();
-        App.Scenes.Find<MusicPerRegion>()?.MuteSong(false);
+        App.Scenes.Find<MusicPerRegion>()?.MuteSong(false, this);
         foreach (var spot in CheerSpots)
         {
             spot.Cheer(false);
