@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using AssetBundles;
-using Engine;
 
 namespace ContentTool;
 

@@ -4,7 +4,6 @@ using System.IO.Enumeration;
 using System.Security.Cryptography;
 using System.Text.RegularExpressions;
 using System.Xml;
-using Engine;
 
 namespace ContentTool;
 

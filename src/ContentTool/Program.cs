@@ -1,6 +1,5 @@
 using ContentTool;
 using ContentTool.Sounds;
-using Engine;
 
 const string Usage = """
     content build FOLDER OUTPUT [GAME LIBRARIES]    makes the packs of all content; with the compiled game it also checks all texts

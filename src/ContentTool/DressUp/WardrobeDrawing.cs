@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace ContentTool;
 
 /// <summary>What the program needs of a body or of a thing to wear: all that a page has, and what cuts it out.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ContentTool.Sounds;
 
 /// <summary>The sounds of one file. The notation is explained in content/sounds/instruments.txt.</summary>

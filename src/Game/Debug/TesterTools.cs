@@ -1,5 +1,4 @@
 using System.Reactive;
-using Wrenfield.AssetValidation;
 using Wrenfield.DebugWindow;
 using Wrenfield.Logs;
 using Wrenfield.Screenshots;

@@ -1,5 +1,4 @@
 using System.Text;
-using Backend.Wrenfield;
 
 namespace Orvane.Services;
 

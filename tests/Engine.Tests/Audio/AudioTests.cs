@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tests;
 
 /// <summary>Hears what comes out of the mixer.</summary>

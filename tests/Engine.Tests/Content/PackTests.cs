@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using System.Text;
-using Engine;
 using Tests;
 
 namespace Engine.Tests.Content;

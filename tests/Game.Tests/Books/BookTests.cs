@@ -1,12 +1,9 @@
 using System.Numerics;
-using Engine;
 using Orvane;
 using Orvane.Data;
 using Orvane.Menus;
-using Orvane.Playset;
 using Orvane.UI;
 using StickerBook;
-using Tests;
 
 namespace Game.Tests.Books;
 

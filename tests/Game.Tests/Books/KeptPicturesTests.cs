@@ -1,5 +1,3 @@
-using Engine;
-using Orvane;
 using StickerBook;
 using Tests;
 

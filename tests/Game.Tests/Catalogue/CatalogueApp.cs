@@ -1,5 +1,3 @@
-using Engine;
-using Orvane;
 using Orvane.Data;
 using Orvane.Persistence;
 using Tests;

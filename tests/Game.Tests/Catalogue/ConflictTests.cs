@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Engine;
 using Orvane;
 using Orvane.Data;
 using Orvane.Persistence;

@@ -1,4 +1,3 @@
-using Engine;
 using Orvane;
 using Orvane.Data;
 using Tests;

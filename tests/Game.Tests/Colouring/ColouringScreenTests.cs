@@ -1,11 +1,9 @@
 using System.Numerics;
-using Engine;
 using Orvane;
 using Orvane.Data;
 using Orvane.Menus;
 using Orvane.Painting;
 using Orvane.UI;
-using Tests;
 using Wrenfield.Messaging;
 using static Orvane.UI.UIMenuStates;
 

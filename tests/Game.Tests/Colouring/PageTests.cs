@@ -1,5 +1,3 @@
-using Engine;
-using Orvane;
 using Tests;
 
 namespace Game.Tests.Colouring;

@@ -1,10 +1,8 @@
 using System.Numerics;
-using Engine;
 using Orvane;
 using Orvane.Audio;
 using Orvane.Painting;
 using Tests;
-using Wrenfield.Core;
 
 namespace Game.Tests.Colouring;
 

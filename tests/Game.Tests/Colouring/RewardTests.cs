@@ -2,12 +2,10 @@ using System.IO.Compression;
 using System.Numerics;
 using System.Text;
 using System.Text.RegularExpressions;
-using Engine;
 using Orvane;
 using Orvane.Data;
 using Orvane.Painting.UI;
 using Orvane.UI;
-using Tests;
 
 namespace Game.Tests.Colouring;
 

@@ -1,6 +1,4 @@
 using AssetBundles;
-using Orvane;
-using Tests;
 
 namespace Game.Tests.Content;
 

@@ -1,5 +1,4 @@
 using AssetBundles;
-using Engine;
 using Game.Tests.Playset;
 using Orvane;
 using Orvane.Audio;

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Game.Tests.Playset;
-using Orvane;
 using Orvane.Audio;
 using Orvane.Menus;
 using Orvane.UI;

@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Numerics;
-using Orvane.Core;
 using Tests;
 using static Orvane.Utils;
 

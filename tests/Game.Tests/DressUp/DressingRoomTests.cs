@@ -1,12 +1,10 @@
 using System.Numerics;
-using Engine;
 using Orvane;
 using Orvane.Data;
 using Orvane.DressUp;
 using Orvane.Menus;
 using Orvane.Painting;
 using Orvane.UI;
-using Tests;
 using Wrenfield.Messaging;
 using static Orvane.UI.UIMenuStates;
 

@@ -1,11 +1,7 @@
-using Engine;
 using Orvane;
-using Orvane.Data;
 using Orvane.Menus;
 using Orvane.UI;
 using Tests;
-using Wrenfield.Core;
-using Wrenfield.Messaging;
 using static Orvane.UI.UIMenuStates;
 
 namespace Game.Tests.Menus;

@@ -1,13 +1,11 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using Engine;
 using Orvane;
 using Orvane.Data;
 using Orvane.Menus;
 using Orvane.Painting;
 using Orvane.UI;
 using Orvane.UI.Common;
-using Tests;
 using Wrenfield.Messaging;
 using static Orvane.UI.UIMenuStates;
 

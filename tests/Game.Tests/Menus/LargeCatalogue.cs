@@ -1,6 +1,5 @@
 using System.Text;
 using System.Xml.Linq;
-using Engine;
 using Tests;
 
 namespace Game.Tests.Menus;

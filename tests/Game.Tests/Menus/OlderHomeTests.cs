@@ -1,5 +1,4 @@
 using Game.Tests;
-using Engine;
 using Orvane.Data;
 using Orvane.Menus;
 using Orvane.UI;

@@ -1,10 +1,8 @@
 using System.Text;
-using Engine;
 using Game.Tests.Content;
 using Orvane.Outreach;
 using Tests;
 using Wrenfield.Announcements;
-using Wrenfield.Core;
 using Wrenfield.Crosspromo;
 using Wrenfield.RemoteServicesToolkit;
 

@@ -1,9 +1,7 @@
-using Engine;
 using Orvane.Outreach;
 using Orvane.Playset;
 using Orvane.UI;
 using Tests;
-using Wrenfield.Messaging;
 
 namespace Orvane.Tests.Outreach;
 

@@ -1,11 +1,9 @@
 using System.Numerics;
-using Engine;
 using Orvane;
 using Orvane.Data;
 using Orvane.Playset;
 using Orvane.UI;
 using Orvane.UI.Common;
-using Tests;
 using Wrenfield.Messaging;
 
 namespace Game.Tests.Playset;

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Engine;
-using Orvane;
 using Orvane.Playset;
-using Orvane.Playset.CubbyhillCarnival;
 using Wrenfield.Inputs;
 
 namespace Game.Tests.Playset;

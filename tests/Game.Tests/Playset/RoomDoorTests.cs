@@ -1,5 +1,4 @@
 using System.Reflection;
-using Engine;
 using Orvane;
 using Orvane.Playset;
 using Orvane.UI;

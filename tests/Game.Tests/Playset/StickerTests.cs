@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using Engine;
 using Orvane.Data;
 using Orvane.Playset;
 using Xunit.Abstractions;

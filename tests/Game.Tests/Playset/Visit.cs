@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Orvane;
 using Orvane.Data;
 using Orvane.Menus;

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Engine;
 using Game.Tests.Playset;
-using Orvane.Playset;
 using Orvane.Playset.CubbyhillCarnival;
 using Orvane.Playset.CubbyhillCarnival.JibberBall;
 

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Tests.Playset;
 using Orvane.Data;
 using Orvane.Playset.Glimmerholt;

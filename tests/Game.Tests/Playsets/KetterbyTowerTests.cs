@@ -1,9 +1,7 @@
 using System.Numerics;
-using Engine;
 using Game.Tests.Playset;
 using Orvane.Audio;
 using Orvane.Playset;
-using Orvane.Services;
 
 namespace Game.Tests.Playsets;
 

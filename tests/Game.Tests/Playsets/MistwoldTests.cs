@@ -1,6 +1,4 @@
-using Engine;
 using Game.Tests.Playset;
-using Orvane.Playset;
 using Orvane.Playset.Mistwold;
 using Wrenfield.Messaging;
 

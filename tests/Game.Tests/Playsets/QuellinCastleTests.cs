@@ -1,8 +1,4 @@
-using System.Numerics;
-using Engine;
 using Game.Tests.Playset;
-using Orvane.Data;
-using Orvane.Playset;
 using Orvane.Playset.QuellinCastle;
 
 namespace Game.Tests.Playsets;

@@ -1,5 +1,4 @@
 using Game.Tests.Playset;
-using Orvane;
 using Orvane.Playset;
 using Orvane.UI;
 using Orvane.Playset.Rumbleden;

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Engine;
 using Game.Tests.Playset;
 using Orvane.Playset;
-using Orvane.Playset.SennetsCastle;
 
 namespace Game.Tests.Playsets;
 

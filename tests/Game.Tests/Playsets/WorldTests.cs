@@ -1,9 +1,7 @@
 using System.Numerics;
 using System.Text;
 using System.Xml.Linq;
-using Engine;
 using Game.Tests.Playset;
-using Orvane.Data;
 using Orvane.Playset;
 using Tests;
 

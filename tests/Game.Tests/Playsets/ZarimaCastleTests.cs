@@ -1,7 +1,5 @@
 using System.Numerics;
-using Engine;
 using Game.Tests.Playset;
-using Orvane.Playset;
 using Orvane.Playset.ZarimaCastle;
 
 namespace Game.Tests.Playsets;

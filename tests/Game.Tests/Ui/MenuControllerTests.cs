@@ -1,7 +1,6 @@
 using Orvane.Inputs;
 using Orvane.UI;
 using Tests;
-using Wrenfield.Core;
 using Wrenfield.Inputs;
 
 namespace Orvane.Tests.Ui;

@@ -2,7 +2,6 @@ using Orvane.Inputs;
 using Orvane.UI;
 using Orvane.UI.Common;
 using Tests;
-using Wrenfield.Core;
 using Wrenfield.Inputs;
 using Wrenfield.Messaging;
 

@@ -6,7 +6,6 @@ using Orvane.UI;
 using Orvane.UI.Common;
 using Tests;
 using Wrenfield.CloudSaving.API;
-using Wrenfield.Core;
 using static Orvane.UI.UIMenuStates.MenuState;
 
 namespace Orvane.Tests.Ui;

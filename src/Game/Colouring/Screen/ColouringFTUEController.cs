@@ -1,6 +1,5 @@
 using System.Collections;
 using Orvane.Audio;
-using Orvane.UI;
 
 namespace Orvane.Painting;
 

@@ -1,6 +1,4 @@
 using System.Collections;
-using Wrenfield.Core;
-using Wrenfield.Events;
 
 namespace Orvane.Audio;
 

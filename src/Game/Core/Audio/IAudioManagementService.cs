@@ -1,5 +1,3 @@
-using Wrenfield.Events;
-
 namespace Orvane.Audio;
 
 /// <summary>Everything that sounds beyond a single scene: system sounds, spoken lines, music and the state of the mixer.</summary>

@@ -1,5 +1,4 @@
 using Orvane.Data;
-using Orvane.Menus;
 using Orvane.UI;
 using Orvane.UI.Common;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Orvane.Audio;
 using static Orvane.LocalisedTerms.LocalizationKey;
 using static Orvane.Menus.MenuServices;
-using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
 using Orvane.UI.Common;

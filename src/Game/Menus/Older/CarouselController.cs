@@ -1,4 +1,3 @@
-using System.Numerics;
 using Orvane.Audio;
 
 namespace Orvane.Menus;

@@ -1,4 +1,3 @@
-using Orvane.Audio;
 using Orvane.UI;
 using Orvane.UI.Common;
 using Wrenfield.Messaging;

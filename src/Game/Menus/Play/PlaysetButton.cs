@@ -1,6 +1,5 @@
 using Orvane.Audio;
 using Orvane.Data;
-using Orvane.UI;
 using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;

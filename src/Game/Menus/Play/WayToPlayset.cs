@@ -1,4 +1,3 @@
-using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
 using Wrenfield.Messaging;

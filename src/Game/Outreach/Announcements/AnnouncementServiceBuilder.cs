@@ -1,6 +1,5 @@
 using Orvane.Outreach;
 using Wrenfield.Caches;
-using Wrenfield.Core;
 using Wrenfield.RemoteServicesToolkit;
 using Wrenfield.RemoteServicesToolkit.Logging;
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text.Json;
 using Wrenfield.RemoteServicesToolkit;
 using Wrenfield.RemoteServicesToolkit.Logging;

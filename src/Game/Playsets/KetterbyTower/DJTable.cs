@@ -1,5 +1,4 @@
 using Orvane.Audio;
-using Orvane.Services;
 
 namespace Orvane.Playset.KetterbyTower;
 

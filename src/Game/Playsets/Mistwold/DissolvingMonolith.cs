@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Orvane.Audio;
-using Orvane.Core;
 
 namespace Orvane.Playset.Mistwold;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Orvane.Audio;
-using Orvane.Core;
 
 namespace Orvane.Playset.Mistwold;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Orvane.Core;
 using Wrenfield.Messaging;
 
 namespace Orvane.Playset.Mistwold;

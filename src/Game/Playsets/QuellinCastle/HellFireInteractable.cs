@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Orvane.Audio;
 
 namespace Orvane.Playset.QuellinCastle;

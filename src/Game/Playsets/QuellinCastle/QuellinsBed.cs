@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Engine;
 using Orvane;
 using Orvane.Audio;
 using Orvane.Playset;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Wrenfield.Core;
 using Wrenfield.PermissionManager;
 
 namespace Backend.Wrenfield;

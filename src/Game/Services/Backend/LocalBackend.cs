@@ -1,5 +1,4 @@
 using System.Globalization;
-using Wrenfield.Core;
 
 namespace Backend.Wrenfield;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Orvane;
 
 namespace Wrenfield.Core;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace StickerBook;
 
 /// <summary>Lets banks of fog drift past. They repeat, so that each can go on for ever.</summary>

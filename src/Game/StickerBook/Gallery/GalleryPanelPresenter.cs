@@ -1,5 +1,4 @@
 using System.Collections;
-using Orvane;
 using Orvane.Audio;
 using Orvane.Menus;
 using Orvane.UI;

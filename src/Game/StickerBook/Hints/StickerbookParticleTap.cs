@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace StickerBook;
 
 /// <summary>Where the child taps on the picture, something springs up.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Wrenfield.DebugWindow.Attributes;
 
 namespace Wrenfield.DebugWindow;

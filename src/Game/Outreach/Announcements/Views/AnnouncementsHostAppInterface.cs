@@ -1,6 +1,4 @@
-using Orvane;
 using Orvane.Audio;
-using Orvane.Outreach;
 using Orvane.UI;
 using Wrenfield.Announcements;
 

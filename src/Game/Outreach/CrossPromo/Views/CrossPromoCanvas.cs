@@ -1,4 +1,3 @@
-using Orvane;
 using Orvane.Audio;
 using Orvane.UI;
 using Wrenfield.Inputs;

@@ -1,4 +1,3 @@
-using Orvane;
 using Orvane.UI;
 using Wrenfield.CrossPromoUI;
 using static Orvane.LocalisedTerms.LocalizationKey;

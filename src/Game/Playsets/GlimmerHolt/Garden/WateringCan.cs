@@ -1,6 +1,5 @@
 using System.Numerics;
 using Orvane.Audio;
-using Orvane.Playset.CubbyhillCarnival;
 using Wrenfield.Inputs;
 
 namespace Orvane.Playset.Glimmerholt;

@@ -1,5 +1,4 @@
 using System.Text;
-using Wrenfield.Core;
 
 namespace Orvane.Playset;
 

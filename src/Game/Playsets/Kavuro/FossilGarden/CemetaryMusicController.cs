@@ -1,5 +1,3 @@
-using Wrenfield.Core;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>The grasslands and the fossil garden have a song each; the one that the camera looks at is heard.</summary>

@@ -1,4 +1,3 @@
-using System.Collections;
 using Wrenfield.Caches;
 
 namespace Wrenfield.RemoteServicesToolkit;
