@@ -11,7 +11,7 @@ public class ColouringTests
     static readonly SKColor Blue = SKColor.Parse("#3D8FD6");
 
     [Fact]
-    public void FromTheWhitePageToTheRewardAndBackToThePage()
+    public void From_the_white_page_to_the_reward_and_back_to_the_page()
     {
         using var play = new Play();
         play.Run("SCN_MainMenu", $"""

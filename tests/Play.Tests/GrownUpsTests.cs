@@ -4,7 +4,7 @@ namespace Play.Tests;
 public class GrownUpsTests
 {
     [Fact]
-    public void ThePadlockLeadsToTheSettingsAndTheChosenLanguageIsThereTheNextDay()
+    public void The_padlock_leads_to_the_settings_and_the_chosen_language_is_there_the_next_day()
     {
         using var play = new Play();
         play.Run("SCN_MainMenu", $"""
@@ -26,7 +26,7 @@ public class GrownUpsTests
 
     /// <summary>The painting that is open there comes first.</summary>
     [Fact]
-    public void ALinkGoesToTheRunningProgramWhichSavesThePaintingBefore()
+    public void A_link_goes_to_the_running_program_which_saves_the_painting_before()
     {
         using var play = new Play();
         string script = Path.Combine(play.Folder, "paint.txt");
@@ -45,7 +45,7 @@ public class GrownUpsTests
 
     /// <summary>The page pack that it names opens behind the splash; whatever follows the link is no switch.</summary>
     [Fact]
-    public void ALinkOpensTheProgramAtWhatItNames()
+    public void A_link_opens_the_program_at_what_it_names()
     {
         using var play = new Play();
         string script = Path.Combine(play.Folder, "link.txt");

@@ -6,7 +6,7 @@ public class HomeTests
     const string Page = "hivern.Pack1.bramble";
 
     [Fact]
-    public void ThreeClicksLeadToAPageAndItsPictureHangsInTheGalleryAlsoTheNextDay()
+    public void Three_clicks_lead_to_a_page_and_its_picture_hangs_in_the_gallery_also_the_next_day()
     {
         using var play = new Play();
         play.Run("SCN_SplashWrenfield", $"""
@@ -36,7 +36,7 @@ public class HomeTests
     }
 
     [Fact]
-    public void TheTheatreLeadsIntoTheSavannaAndBackThenOutOfTheProgram()
+    public void The_theatre_leads_into_the_savanna_and_back_then_out_of_the_program()
     {
         using var play = new Play();
         string log = play.Run("SCN_MainMenu", """

@@ -10,7 +10,7 @@ public class HostTests
     const string Sticker = "Base_Sticker_Template";
 
     [Fact]
-    public void AWorldIsFetchedWhenItIsWantedAndOpensLaterWithoutTheServer()
+    public void A_world_is_fetched_when_it_is_wanted_and_opens_later_without_the_server()
     {
         using var play = new Play();
         string tree = Path.Combine(play.Folder, "www"), address;
@@ -46,7 +46,7 @@ public class HostTests
 
     /// <summary>The program is killed while a world comes, and later the server has a newer one.</summary>
     [Fact]
-    public void HalfAWorldIsFetchedAnewAndANewerOneKeepsTheStickers()
+    public void Half_a_world_is_fetched_anew_and_a_newer_one_keeps_the_stickers()
     {
         using var play = new Play();
         string tree = Path.Combine(play.Folder, "www"), folder = Path.Combine(play.Data, "assetbundlefolder");

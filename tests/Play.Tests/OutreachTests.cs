@@ -5,7 +5,7 @@ public class OutreachTests
 {
     /// <summary>The second start asks whether anything has changed, and fetches nothing.</summary>
     [Fact]
-    public void NewsAndOtherProgramsComeFromAPlainWebServerOnce()
+    public void News_and_other_programs_come_from_a_plain_web_server_once()
     {
         using var play = new Play();
         using var server = new WebServer(Path.Combine(Here, "Feeds"), log: Path.Combine(play.Folder, "server"));
@@ -33,7 +33,7 @@ public class OutreachTests
 
     /// <summary>From start to quit.</summary>
     [Fact]
-    public void AsShippedTheProgramOpensNoConnection()
+    public void As_shipped_the_program_opens_no_connection()
     {
         if (!OperatingSystem.IsLinux())
         {

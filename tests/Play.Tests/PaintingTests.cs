@@ -6,7 +6,7 @@ namespace Play.Tests;
 public class PaintingTests
 {
     [Fact]
-    public void APenPaintsWiderWhenPressedAndAClosedWindowKeepsThePainting()
+    public void A_pen_paints_wider_when_pressed_and_a_closed_window_keeps_the_painting()
     {
         using var play = new Play();
         play.Run("SCN_Painting", """

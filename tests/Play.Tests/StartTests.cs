@@ -4,7 +4,7 @@ namespace Play.Tests;
 public class StartTests
 {
     [Fact]
-    public void AnySceneCanBePhotographedAndTheWindowResized()
+    public void Any_scene_can_be_photographed_and_the_window_resized()
     {
         using var play = new Play();
         play.Run("ShowRoom", "0.5 resize 1024x768\n+0.5 screenshot room.png");
@@ -14,14 +14,14 @@ public class StartTests
     }
 
     [Fact]
-    public void ThePublishedProgramHasKeptAllThatContentNames()
+    public void The_published_program_has_kept_all_that_content_names()
     {
         using var play = new Play();
         play.Run("PaintingPlayground", "0 read-content");
     }
 
     [Fact]
-    public async Task ASecondStartBringsTheFirstWindowForwardAndEnds()
+    public async Task A_second_start_brings_the_first_window_forward_and_ends()
     {
         using var play = new Play();
         using var first = play.Start();
@@ -41,7 +41,7 @@ public class StartTests
     }
 
     [Fact]
-    public void AWrongSwitchIsExplained()
+    public void A_wrong_switch_is_explained()
     {
         using var play = new Play();
         using var program = play.Start("--size", "large");

@@ -5,7 +5,7 @@ namespace Play.Tests;
 public class TesterTests
 {
     [Fact]
-    public void AThingInTheSceneIsChangedAndCalledThroughTheToolsWindow()
+    public void A_thing_in_the_scene_is_changed_and_called_through_the_tools_window()
     {
         using var play = new Play();
         string log = play.Run("ShowRoom", """
@@ -29,7 +29,7 @@ public class TesterTests
     }
 
     [Fact]
-    public void ThreePressesOpenTheCommandsOfAStagingBuild()
+    public void Three_presses_open_the_commands_of_a_staging_build()
     {
         using var play = new Play();
         string log = play.Run("SCN_MainMenu", """

@@ -9,7 +9,7 @@ public class TweenTests
     [InlineData(Repeat.Restart, new[] { 0.5f, 0f, 0.5f, 1f, 1f })]
     [InlineData(Repeat.PingPong, new[] { 0.5f, 1f, 0.5f, 0f, 0f })]
     [InlineData(Repeat.Further, new[] { 0.5f, 1f, 1.5f, 2f, 2f })]
-    public void TwoRunsOfASecond(Repeat repeat, float[] everyHalfSecond)
+    public void Two_runs_of_a_second(Repeat repeat, float[] everyHalfSecond)
     {
         using var test = new TestApp();
         float value = 0;
@@ -24,7 +24,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void ASequenceRunsItsPartsInTurnAndEveryRunBeginsWhereTheFirstDid()
+    public void A_sequence_runs_its_parts_in_turn_and_every_run_begins_where_the_first_did()
     {
         using var test = new TestApp();
         var thing = new SceneObject("Thing");
@@ -45,7 +45,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void APunchRunsBesideAMoveAndLeavesNothingBehind()
+    public void A_punch_runs_beside_a_move_and_leaves_nothing_behind()
     {
         using var test = new TestApp();
         var thing = new SceneObject("Thing");
@@ -61,7 +61,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void TweensOfADestroyedObjectEndInSilenceAndKillingTellsWhetherThereWereAny()
+    public void Tweens_of_a_destroyed_object_end_in_silence_and_killing_tells_whether_there_were_any()
     {
         using var test = new TestApp();
         var (gone, stays) = (new SceneObject("Gone"), new SceneObject("Stays"));
@@ -81,7 +81,7 @@ public class TweenTests
     [InlineData("linear 0 0; 1 10; 2 0", 1.5f, 5)]
     [InlineData("0 0 1 1; 1 1 1 1", 0.25f, 0.25f)]                 // own slopes
     [InlineData("0 2; 1 3", 7, 3)]
-    public void CurvesPassThroughTheirPoints(string text, float time, float expected) => Assert.Equal(expected, Curve.Parse(text).Evaluate(time), 4);
+    public void Curves_pass_through_their_points(string text, float time, float expected) => Assert.Equal(expected, Curve.Parse(text).Evaluate(time), 4);
 
     sealed class Near : IEqualityComparer<(float, float)>
     {

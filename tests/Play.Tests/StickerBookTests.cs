@@ -1,7 +1,7 @@
 namespace Play.Tests;
 
 [Collection(nameof(Alone))]
-public sealed class StickerBookPlays : IDisposable
+public sealed class StickerBookTests : IDisposable
 {
     readonly Play play = new();
 

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Play.Tests;
 
 [Collection(nameof(Alone))]
-public class StickerPlays
+public class StickerTests
 {
     const string Savanna = "scn_kvr_Kavuro", Card = "Card_kelvaru.Pack1", Sticker = "Base_Sticker_Template";
 
@@ -12,7 +12,7 @@ public class StickerPlays
     const string Arrive = $"+0 wait {Card}.zebra\n+4.5 wait {Card}.zebra";
 
     [Fact]
-    public void AllThatWasPlacedStandsThereAgainAfterTheWayHomeAndBack()
+    public void All_that_was_placed_stands_there_again_after_the_way_home_and_back()
     {
         using var play = new Play();
         play.Run("SCN_MainMenu", $"""
@@ -56,7 +56,7 @@ public class StickerPlays
     }
 
     [Fact]
-    public void TwoTapsLeadToColouringTheNewColoursStandInTheSceneAndAKillLosesOnlyWhatCameAfter()
+    public void Two_taps_lead_to_colouring_the_new_colours_stand_in_the_scene_and_a_kill_loses_only_what_came_after()
     {
         using var play = new Play();
         string script = Path.Combine(play.Folder, "visit.txt");

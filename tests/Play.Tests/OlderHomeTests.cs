@@ -2,7 +2,7 @@ namespace Play.Tests;
 
 /// <summary>The older home, from each of its pictures into what it stands for and back.</summary>
 [Collection(nameof(Alone))]
-public sealed class OlderHomePlays : IDisposable
+public sealed class OlderHomeTests : IDisposable
 {
     const string Page = "glimmer_holt.Pack1.snow_bear";
 

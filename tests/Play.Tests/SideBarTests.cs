@@ -1,10 +1,10 @@
 namespace Play.Tests;
 
 [Collection(nameof(Alone))]
-public class SideBarPlays
+public class SideBarTests
 {
     [Fact]
-    public void AStickerOfTheBarIsColouredGreetedAndPlacedBeforeTheWayHome()
+    public void A_sticker_of_the_bar_is_coloured_greeted_and_placed_before_the_way_home()
     {
         using var play = new Play();
         play.Run("scn_kvr_Kavuro", """
