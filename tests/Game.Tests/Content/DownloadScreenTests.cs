@@ -2,6 +2,7 @@ using AssetBundles;
 using Game.Tests.Playset;
 using Orvane;
 using Orvane.Audio;
+using Orvane.Data;
 using Orvane.Menus;
 using Orvane.UI;
 using Tests;
@@ -74,6 +75,28 @@ public sealed class DownloadScreenTests : IDisposable
         Assert.NotNull(app.App.Scenes.Find<PlayCanvas>());
         app.Until(() => Heard().State == AudioState.On);
         Assert.True(AssetManager.Instance.IsAssetBundleDownloadActiveOrPending("playset_kavuro"));
+    }
+
+    [Fact]
+    public void The_older_pages_fetch_a_whole_pack_once_the_child_has_stayed_with_it()
+    {
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "AssetBundles"), "sticker_pack_*"))
+        {
+            host.Files[Path.GetFileName(file)] = new(File.ReadAllBytes(file));
+        }
+        using var app = new TestApp(GameTypes.Register, null, TestApp.BuiltIn);
+        GameLoader.InitializeGameLoader();
+        app.Open("OlderHome");
+        app.Step(3);
+        app.App.Scenes.Find<MainMenuController>()!.OnColoringButton();
+        app.Until(() => AssetManager.Instance.ConnectionState == ConnectionState.Ready);
+        var menu = app.App.Scenes.Find<ColoringSelectMenuController>()!;
+        var missing = OrvaneDataService.Instance.GetAvailableFilters().Select(pack => (Pack: pack, Pages: OrvaneDataService.Instance.GetStickerDataForFilter(pack)))
+            .First(pack => pack.Pages.Exists(page => !StickerData.IsAssetBundleAvailable(page)));
+        Assert.NotNull(menu.OnIPButtonWhatsNew(missing.Pack));
+        menu.OnDownloadStartPerIp();
+        app.Until(() => missing.Pages.TrueForAll(StickerData.IsAssetBundleAvailable));
+        Assert.DoesNotContain(app.Complaints, complaint => complaint.Contains("AssetBundle"));
     }
 
     static (AudioState State, string? Music) Heard() =>

@@ -101,7 +101,8 @@ public sealed class ColoringSelectMenuController : MenuController
     /// <summary>Fetches all that the chosen pack still lacks. A child that only passes by has gone on before that begins.</summary>
     public void OnDownloadStartPerIp() => CallLater(() =>
     {
-        foreach (string bundle in PackPages.Of(currentIPButtonFilter).Select(page => page.AssetBundleName).Distinct())
+        var missing = PackPages.Of(currentIPButtonFilter).Where(page => !StickerData.IsAssetBundleAvailable(page));
+        foreach (string bundle in missing.Select(page => page.AssetBundleName).Distinct().ToList())
         {
             WayToContent.FetchMeanwhile(bundle);
         }
