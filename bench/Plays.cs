@@ -134,7 +134,8 @@ sealed class Plays(string program)
         var pictures = trace.Between(from, to).Where(frame => frame.Drawn).ToArray();
         yield return new(name + "_30_stickers", (pictures.Length - 1) / (to - from), "fps");
         yield return Figure.Milliseconds(name + "_frame", pictures.Average(frame => frame.Seconds));
-        yield return Figure.Milliseconds(name + "_open", trace.NextPicture(trace.TimeOf("wait Base_Sticker_Template")).End - trace.TimeOf("click " + theatre));
+        yield return Figure.Milliseconds(name + "_open",
+            trace.NextPicture(trace.TimeOf("wait Base_Sticker_Template")).End - trace.TimeOf("click " + theatre));
     }
 
     /// <summary>A world comes from a host while the child looks at the others.</summary>
@@ -154,7 +155,8 @@ sealed class Plays(string program)
             """, host.Address);
         session.Program.WaitUntilItSays(LastMark);
         var trace = session.End();
-        yield return Figure.Milliseconds("download_slowest_frame", trace.Between(trace.TimeOf(Mark), trace.TimeOf(LastMark)).Max(frame => frame.Processor));
+        yield return Figure.Milliseconds("download_slowest_frame",
+            trace.Between(trace.TimeOf(Mark), trace.TimeOf(LastMark)).Max(frame => frame.Processor));
     }
 
     /// <summary>Round after round through every activity and world; the memory is read at the same place of a round.</summary>

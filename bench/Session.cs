@@ -18,7 +18,8 @@ sealed class Session : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, path))!);
             File.AppendAllText(Path.Combine(folder, path), text);
         }
-        string[] arguments = ["--size", size, "--data", folder, "--script", Path.Combine(folder, "script.txt"), "--trace", Path.Combine(folder, "trace.txt")];
+        string[] arguments =
+            ["--size", size, "--data", folder, "--script", Path.Combine(folder, "script.txt"), "--trace", Path.Combine(folder, "trace.txt")];
         Started = Trace.Now;
         Program = new Running(Screen.Start(program, [.. arguments, .. Switch("--scene", scene), .. Switch("--host", host)]));
     }

@@ -3,7 +3,9 @@ using System.Net.Sockets;
 
 namespace Bench;
 
-/// <summary>A web server for this machine alone. It has the worlds that lie beside the program, and sends them as fast as a good line at home.</summary>
+/// <summary>
+/// A web server for this machine alone. It has the worlds that lie beside the program, and sends them as fast as a good line at home.
+/// </summary>
 sealed class WorldHost : IDisposable
 {
     const int Piece = 1 << 16, PiecesPerSecond = 64;

@@ -17,7 +17,8 @@ static class BundleOwners
                 (owners.TryGetValue(part, out var known) ? known : owners[part] = []).Add(bundle);
             }
         }
-        var lines = owners.Where(part => part.Value.Count == 1 && part.Value.Single() != "" && !PartsOf(part.Key).SkipLast(1).Any(above => owners[above].Count == 1))
+        var lines = owners.Where(part => part.Value.Count == 1 && part.Value.Single() != ""
+            && !PartsOf(part.Key).SkipLast(1).Any(above => owners[above].Count == 1))
             .GroupBy(part => part.Value.Single(), part => part.Key);
         var text = new StringBuilder();
         foreach (var bundle in lines.OrderBy(line => line.Key, StringComparer.Ordinal))

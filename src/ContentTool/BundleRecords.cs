@@ -19,7 +19,8 @@ sealed class BundleRecords(string folder)
         foreach (string bundle in bundles)
         {
             var known = AssetBundleInfoListHelper.GetAssetBundleInfo(bundle, before);
-            list.lstAssetBundleInfo.Add(known?.hashAssetsContent == contents[bundle] ? known : Describe(bundle, contents[bundle], known?.version ?? 0));
+            list.lstAssetBundleInfo.Add(known?.hashAssetsContent == contents[bundle]
+                ? known : Describe(bundle, contents[bundle], known?.version ?? 0));
         }
         AtomicFile.Write(ListFile, DatabaseFile.Encode(list));
     }

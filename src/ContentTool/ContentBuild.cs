@@ -36,14 +36,16 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
         string[] bundles = [.. made.Select(m => m.File.Bundle).OfType<string>().Distinct().Order(StringComparer.Ordinal)];
         string[] changed = [.. bundles.AsParallel().AsOrdered().Where(bundle => Write(bundle, made, PathOf(bundle, files), ""))];
         bool isBuiltInNew = WriteBuiltIn(made, bundles, files);
-        new BundleRecords(Path.Combine(output, Utility.AssetBundlesOutputPath)).Update(bundles.Where(bundle => !files.Placement.IsFree(bundle)), known);
+        new BundleRecords(Path.Combine(output, Utility.AssetBundlesOutputPath))
+            .Update(bundles.Where(bundle => !files.Placement.IsFree(bundle)), known);
         RemoveOthers(bundles, files);
 
         string version = $"{types?.Version}";
         bool allAnew = isBuiltInNew || known.GetValueOrDefault(Checked) != version;
         known.Remove(Checked);
         WriteStamps();
-        if (types?.Check(PathOf(BuiltIn, files), [.. bundles.Select(bundle => PathOf(bundle, files))], path => HomeOf(path, files), allAnew ? null : changed) is { Count: > 0 } errors)
+        if (types?.Check(PathOf(BuiltIn, files), [.. bundles.Select(bundle => PathOf(bundle, files))],
+            path => HomeOf(path, files), allAnew ? null : changed) is { Count: > 0 } errors)
         {
             return errors.ConvertAll(error => files.AsAuthored(error, made));
         }
@@ -90,7 +92,8 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
     {
         var wanted = bundles.Append(BuiltIn).Select(pack => Path.GetFullPath(PathOf(pack, files))).ToHashSet();
         foreach (string file in Directory.EnumerateFiles(output, "*", SearchOption.AllDirectories)
-            .Where(file => Path.GetExtension(file) is ".pack" or "." + Utility.AssetBundleExtension && !wanted.Contains(Path.GetFullPath(file))).ToArray())
+            .Where(file => Path.GetExtension(file) is ".pack" or "." + Utility.AssetBundleExtension
+                && !wanted.Contains(Path.GetFullPath(file))).ToArray())
         {
             File.Delete(file);
         }
@@ -113,7 +116,8 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
     string StampOf(GameAssembly? types)
     {
         var text = new StringBuilder($"{typeof(ContentBuild).Module.ModuleVersionId} {types?.Version}");
-        foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories).OrderBy(f => f.FullName, StringComparer.Ordinal))
+        foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories)
+            .OrderBy(f => f.FullName, StringComparer.Ordinal))
         {
             text.Append($"\n{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}");
         }

@@ -50,7 +50,8 @@ sealed class ContentFiles
                 }
                 else if (others)
                 {
-                    made[i] = new Made(file, $"{file.Path} {Convert.ToHexString(SHA256.HashData(Read(file)))}", () => [file.Path], () => [new Product(file.Path, Read(file))]);
+                    made[i] = new Made(file, $"{file.Path} {Convert.ToHexString(SHA256.HashData(Read(file)))}",
+                        () => [file.Path], () => [new Product(file.Path, Read(file))]);
                 }
             }
             catch (ContentException error)
@@ -65,7 +66,8 @@ sealed class ContentFiles
             {
                 // for whoever works on the tool, one place is enough
                 var place = new StackTrace(error, fNeedFileInfo: true).GetFrames().FirstOrDefault(f => f.GetFileName() != null);
-                errors.Add(new ContentException(file.File, null, $"{error.Message} ({error.GetType().Name} in {Path.GetFileName(place?.GetFileName())}:{place?.GetFileLineNumber()})"));
+                errors.Add(new ContentException(file.File, null,
+                    $"{error.Message} ({error.GetType().Name} in {Path.GetFileName(place?.GetFileName())}:{place?.GetFileLineNumber()})"));
             }
         });
         Made[] all = [.. made.OfType<Made>()];
@@ -85,7 +87,8 @@ sealed class ContentFiles
             if (made.Paths().FirstOrDefault(path => !first.TryAdd(path, made.File.File)) is { } path)
             {
                 string name = Path.GetFileNameWithoutExtension(path);
-                errors.Add(new ContentException(made.File.File, LineOf(made.File, name), $"'{name}' is in {first[path]} already: both would be '{path}'"));
+                errors.Add(new ContentException(made.File.File, LineOf(made.File, name),
+                    $"'{name}' is in {first[path]} already: both would be '{path}'"));
             }
         }
     }
@@ -100,9 +103,12 @@ sealed class ContentFiles
     /// <summary>Where the text was written that the pack has under this path.</summary>
     public string AuthoredAs(string path) => byPath[path].FirstOrDefault()?.File ?? path;
 
-    /// <summary>A problem of a built text, told where it was written. One that the tool has made goes back to the file that it was made from.</summary>
+    /// <summary>
+    /// A problem of a built text, told where it was written. One that the tool has made goes back to the file that it was made from.
+    /// </summary>
     public ContentException AsAuthored(ContentException problem, Made[] all) =>
-        byPath[problem.File].Any() || all.FirstOrDefault(made => made.Paths().Contains(problem.File, StringComparer.OrdinalIgnoreCase)) is not { File: var maker }
+        byPath[problem.File].Any()
+        || all.FirstOrDefault(made => made.Paths().Contains(problem.File, StringComparer.OrdinalIgnoreCase)) is not { File: var maker }
             ? new ContentException(AuthoredAs(problem.File), problem.Line, problem.Problem)
             : new ContentException(maker.File, LineOf(maker, problem.Problem.Split('\'').ElementAtOrDefault(1) ?? ""), problem.Problem);
 

@@ -39,7 +39,8 @@ sealed class GameAssembly(string file, string[] libraries)
             foreach (string file in bundles.Where(file => only?.Contains(NameOf(file)) != false))
             {
                 var bundle = app.Assets.Bundles.Add(NameOf(file), AssetPack.Open(file));
-                problems.AddRange([.. ContentCheck.Run(app, bundle.Assets, bundle.Assets.Paths), .. ContentCheck.Run(app, app.Assets, texts[bundle.Name])]);
+                problems.AddRange([.. ContentCheck.Run(app, bundle.Assets, bundle.Assets.Paths),
+                    .. ContentCheck.Run(app, app.Assets, texts[bundle.Name])]);
                 app.Assets.Bundles.Unload(bundle, withAssets: true);
             }
             return ContentCheck.WithoutEffects(problems);
@@ -55,7 +56,8 @@ sealed class GameAssembly(string file, string[] libraries)
     Assembly Load()
     {
         AssemblyLoadContext.Default.Resolving += (context, name) =>
-            libraries.FirstOrDefault(l => Path.GetFileNameWithoutExtension(l) == name.Name) is { } library ? context.LoadFromAssemblyPath(library) : null;
+            libraries.FirstOrDefault(l => Path.GetFileNameWithoutExtension(l) == name.Name) is { } library
+            ? context.LoadFromAssemblyPath(library) : null;
         return AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(file));
     }
 }

@@ -3,7 +3,9 @@ using AssetBundles;
 
 namespace ContentTool;
 
-/// <summary>All that a web server needs to serve the bundles: copies of them, their list, and the oldest version of the program that is looked after.</summary>
+/// <summary>
+/// All that a web server needs to serve the bundles: copies of them, their list, and the oldest version of the program that is looked after.
+/// </summary>
 /// <param name="packs">Where the build, or the program itself, has its packs.</param>
 /// <param name="tree">The folder that the server serves. What it serves already keeps its version, so that nobody fetches it again.</param>
 sealed class HostTree(string packs, string tree)

@@ -2,7 +2,9 @@ using System.Xml.Linq;
 
 namespace ContentTool;
 
-/// <summary>What a text can say that the tool itself reads: its elements with their attributes. Anything else would be read over in silence.</summary>
+/// <summary>
+/// What a text can say that the tool itself reads: its elements with their attributes. Anything else would be read over in silence.
+/// </summary>
 sealed class KnownWords(Dictionary<string, string[]> attributes)
 {
     /// <param name="valuesOf">All values that an attribute can have; null for any.</param>

@@ -48,7 +48,8 @@ sealed partial class Placement
         {
             return placed with { Path = $"{(IsFree(bundle) ? "core" : "content/orvane")}/ips/{folder}/pack1/playsets/{folder}/{inside}" };
         }
-        return placed.Bundle != null && shownPictures.Contains(Path.ChangeExtension(placed.Path, null).ToLowerInvariant()) ? placed with { Bundle = null } : placed;
+        return placed.Bundle != null && shownPictures.Contains(Path.ChangeExtension(placed.Path, null).ToLowerInvariant())
+            ? placed with { Bundle = null } : placed;
     }
 
     /// <summary>Where it would go if nobody named it.</summary>

@@ -25,7 +25,8 @@ switch (args)
         return 0;
     case ["check", var folder]:
         string artifacts = Path.Combine(folder, "../artifacts");
-        int errors = Report(folder, "error", new ContentBuild(folder, Path.Combine(artifacts, "content"), cache).Run(GameAssembly.LastBuilt(artifacts)));
+        int errors =
+            Report(folder, "error", new ContentBuild(folder, Path.Combine(artifacts, "content"), cache).Run(GameAssembly.LastBuilt(artifacts)));
         var pages = new ContentFiles(folder, cache);
         var found = pages.Make(Importers.Checks, others: false).SelectMany(made => made.Products()).SelectMany(PageCheck.Read).ToArray();
         return errors | Report(folder, "warning", found);
@@ -44,7 +45,8 @@ switch (args)
     case ["terms", var folder, var code]:
         try
         {
-            AtomicFile.Write(code, TermAccessors.Write(TermTable.Parse(Translation.English, File.ReadAllText(Path.Combine(folder, Translation.English)))));
+            AtomicFile.Write(code,
+                TermAccessors.Write(TermTable.Parse(Translation.English, File.ReadAllText(Path.Combine(folder, Translation.English)))));
             return 0;
         }
         catch (ContentException problem)

@@ -115,7 +115,8 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
             var logFiles = EngineLogUtilities.InitEngineLogFileWriter(files);
             AddService(logFiles);
             AddService<IEngineServiceLoggerBuilder>(new EngineServiceLoggerBuilder(files));
-            AddService(DebugServerUtility.CreateWebServiceContainer(AuthoringMode.IsOn ? "editor" : ConfigurationService.Instance.BuildNumber, files, logFiles));
+            AddService(DebugServerUtility.CreateWebServiceContainer(AuthoringMode.IsOn ? "editor" : ConfigurationService.Instance.BuildNumber,
+                files, logFiles));
             DebugServiceFactory.Create(TesterTools.LogHistoryLength, TesterTools.CanvasSortingOrder);
             ScreenshotUtilityFactory.Create();
             DebugServiceContainer.Instance!.DebugOverlay.AddObjectInstanceAsTab(RuntimeSceneValidator.Create());

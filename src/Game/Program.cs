@@ -24,7 +24,8 @@ using var app = new App(new AppOptions
 {
     Product = Product.Of(typeof(GameTypes).Assembly, "com.wrenfield.orvane"),
     DataFolder = dataFolder,
-    PicturesFolder = options.DataFolder == null ? Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) : null,
+    PicturesFolder = options.DataFolder == null
+        ? Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) : null,
     Content = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack")),
     Types = GameTypes.Register(new TypeRegistry()),
     Link = options.Link,

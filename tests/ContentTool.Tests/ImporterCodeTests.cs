@@ -36,7 +36,8 @@ public class ImporterCodeTests
     [Fact]
     public void The_place_of_code_in_its_file_does_not_matter()
     {
-        Func<Source, IEnumerable<Product>> first = source => source.Bytes.Select(b => new Product("a", [b])), second = source => source.Bytes.Select(b => new Product("a", [b]));
+        Func<Source, IEnumerable<Product>> first = source => source.Bytes.Select(b => new Product("a", [b])),
+            second = source => source.Bytes.Select(b => new Product("a", [b]));
         Assert.Equal(ImporterCode.HashOf(first), ImporterCode.HashOf(second));
     }
 }

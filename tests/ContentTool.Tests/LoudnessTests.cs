@@ -15,7 +15,8 @@ public class LoudnessTests
     {
         using var pack = TestApp.BuiltIn;
         var book = new RecipeBook();
-        foreach (string file in Directory.GetFiles(Path.Combine(Content(), "sounds"), "*.txt", SearchOption.AllDirectories).OrderBy(f => !f.EndsWith("instruments.txt")))
+        foreach (string file in Directory.GetFiles(Path.Combine(Content(), "sounds"), "*.txt", SearchOption.AllDirectories)
+            .OrderBy(f => !f.EndsWith("instruments.txt")))
         {
             book.Read(file, File.ReadAllText(file));
         }

@@ -28,7 +28,8 @@ public sealed class PackTests : IDisposable
         Assert.Equal(["AssetBundles/barn.tpa", "AssetBundles/playset_hill.tpa", "content.pack", "playset_dell.pack"], Packs().Keys);
         using var builtIn = AssetPack.Open(PathOf("built/content.pack"));
         Assert.Equal(["data/config/AppConfig.xml", "data/dell/playset.xml", "data/hill/playset.xml", "Data/Bundles.txt"], builtIn.Paths);
-        Assert.Contains("playset_hill = AssetBundles/playset_hill.tpa\n  notes/hill\n", System.Text.Encoding.UTF8.GetString(builtIn.Read("Data/Bundles.txt")!));
+        Assert.Contains("playset_hill = AssetBundles/playset_hill.tpa\n  notes/hill\n",
+            System.Text.Encoding.UTF8.GetString(builtIn.Read("Data/Bundles.txt")!));
     }
 
     [Theory]

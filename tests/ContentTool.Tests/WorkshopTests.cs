@@ -19,7 +19,8 @@ public sealed class WorkshopTests : IDisposable
         </svg>
         """;
     const string OverTheDoor = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1024 1024"><rect x="250" y="650" width="500" height="250" /></svg>""";
-    const string Woods = "instrument wood strike partials=1:1:.28,3.93:.9:.11 contact=.25 tick=.16 level=-4", Knock = "sound knock step=.06\n wood | F4 A4\n";
+    const string Woods = "instrument wood strike partials=1:1:.28,3.93:.9:.11 contact=.25 tick=.16 level=-4",
+        Knock = "sound knock step=.06\n wood | F4 A4\n";
     const string Page = """<Page Id="town.Pack1.house" />""";
 
     readonly TestApp app = new();
@@ -94,7 +95,9 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void Two_sounds_of_one_name_stop_the_build()
     {
-        var problem = Assert.Single(Build(Page, ("pages/town/Pack1/house.svg", House), ("sounds/instruments.txt", Woods), ("sounds/SFX/a.txt", Knock), ("sounds/SFX/b.txt", "\n" + Knock)));
+        var problem =
+            Assert.Single(Build(Page, ("pages/town/Pack1/house.svg", House), ("sounds/instruments.txt", Woods),
+                ("sounds/SFX/a.txt", Knock), ("sounds/SFX/b.txt", "\n" + Knock)));
         Assert.Equal(("sounds/SFX/b.txt", 2), (problem.File, problem.Line));
     }
 
@@ -125,7 +128,8 @@ public sealed class WorkshopTests : IDisposable
         return opened[^1];
     }
 
-    static StickerAssetData Sticker(Assets content) => Assert.Single(content.Load<StickerManifestSO>("Data/Catalogue/Manifests/StickerManifestData")!.stickersSaveList);
+    static StickerAssetData Sticker(Assets content) =>
+        Assert.Single(content.Load<StickerManifestSO>("Data/Catalogue/Manifests/StickerManifestData")!.stickersSaveList);
 
     /// <summary>At a spot of the drawing; a texture's first row is its lowest.</summary>
     static Color At(Texture picture, (int X, int Y) spot) => picture.GetPixel(spot.X * picture.Width / 1024, (1023 - spot.Y) * picture.Height / 1024);

@@ -53,7 +53,8 @@ public class ColouringTests
             """);
 
         Assert.Equal(["UserColor", "UserComposite", "UserCompositeCustomMirrored", "UserUI_512"],
-            Directory.GetFiles(Path.Combine(play.Data, "Data", "UserStickers")).Select(file => Path.GetFileNameWithoutExtension(file)[(Racer.Length + 1)..]).Order(StringComparer.Ordinal));
+            Directory.GetFiles(Path.Combine(play.Data, "Data", "UserStickers"))
+                .Select(file => Path.GetFileNameWithoutExtension(file)[(Racer.Length + 1)..]).Order(StringComparer.Ordinal));
         Assert.Contains("Orvane.Progression.NewStickerUnlocked\tint\t1", File.ReadAllText(Path.Combine(play.Data, "settings.txt")));
         using var again = SKBitmap.Decode(Path.Combine(play.Folder, "again.png"));
         var corner = again.GetPixel(320, 40);

@@ -59,7 +59,8 @@ public class HostTests
         {
             killed.OutputDataReceived += (_, _) => { };
             killed.BeginOutputReadLine();
-            Assert.True(SpinWait.SpinUntil(() => Directory.Exists(folder) && Directory.GetFiles(folder).Any(file => file.Contains("kavuro") && new FileInfo(file).Length > 100_000), TimeSpan.FromSeconds(60)));
+            Assert.True(SpinWait.SpinUntil(() => Directory.Exists(folder) && Directory.GetFiles(folder)
+                .Any(file => file.Contains("kavuro") && new FileInfo(file).Length > 100_000), TimeSpan.FromSeconds(60)));
             killed.Kill();
             killed.WaitForExit();
         }

@@ -125,7 +125,8 @@ public class KillTests
         }
     }
 
-    static string[] Drafts(string data) => Directory.Exists(Path.Combine(data, "Data/UserStickers")) ? Directory.GetFiles(Path.Combine(data, "Data/UserStickers"), "*.tmp") : [];
+    static string[] Drafts(string data) => Directory.Exists(Path.Combine(data, "Data/UserStickers"))
+        ? Directory.GetFiles(Path.Combine(data, "Data/UserStickers"), "*.tmp") : [];
 
     static void KillWhilePlaying(Play play, string script, string command, Action wait)
     {
@@ -162,7 +163,8 @@ public class KillTests
         FinishSaving(data);
         string folder = Path.Combine(data, "Data", "UserStickers");
         string[] images = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.jpg") : [];
-        var colors = images.Select(image => Texture.Decode(File.ReadAllBytes(image))).Select(image => image.GetPixel(image.Width * 3 / 100, image.Height * 97 / 100).Vector).ToList();
+        var colors = images.Select(image => Texture.Decode(File.ReadAllBytes(image)))
+            .Select(image => image.GetPixel(image.Width * 3 / 100, image.Height * 97 / 100).Vector).ToList();
         Assert.All(colors, color => Assert.InRange((color - colors[0]).Length(), 0, .03f));
         return images.Length;
     }
@@ -198,7 +200,8 @@ public class KillTests
     {
         var app = new TestApp(_ => GameTypes.Register(new TypeRegistry()), arguments[0], TestApp.BuiltIn);
         var (data, playsets) = (OrvaneDataService.Instance, PlaysetSaveManager.Instance);
-        StickerImageType[] kinds = [StickerImageType.UserColor, StickerImageType.UserComposite, StickerImageType.UserCompositeCustomMirrored, StickerImageType.UserUI_512];
+        StickerImageType[] kinds =
+            [StickerImageType.UserColor, StickerImageType.UserComposite, StickerImageType.UserCompositeCustomMirrored, StickerImageType.UserUI_512];
         for (int work = playsets.StartPlayset(Playset).Length + 1; ; work++)
         {
             var picture = new Texture(256, 256);

@@ -63,7 +63,8 @@ public class OutreachTests
         {
             var own = new DirectoryInfo($"/proc/{process}/fd").EnumerateFiles().Select(file => file.LinkTarget).OfType<string>()
                 .Where(target => target.StartsWith("socket:[")).Select(target => target[8..^1]).ToHashSet();
-            return [.. ((string[])["tcp", "tcp6", "udp", "udp6"]).SelectMany(kind => File.ReadLines($"/proc/{process}/net/{kind}").Skip(1)).Where(line => own.Contains(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)[9]))];
+            return [.. ((string[])["tcp", "tcp6", "udp", "udp6"]).SelectMany(kind => File.ReadLines($"/proc/{process}/net/{kind}").Skip(1))
+                .Where(line => own.Contains(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)[9]))];
         }
         catch (IOException)     // it has just quit
         {

@@ -27,7 +27,8 @@ public sealed class Play : IDisposable
     /// <param name="date">The day on which it is played; today when null.</param>
     /// <param name="staging">As a build for testers.</param>
     /// <param name="expected">Errors that belong to the play: each begins so.</param>
-    public string Run(string scene, string script, string size = "1280x720", string? host = null, string? date = null, string? feeds = null, bool staging = false, params string[] expected)
+    public string Run(string scene, string script, string size = "1280x720", string? host = null,
+        string? date = null, string? feeds = null, bool staging = false, params string[] expected)
     {
         string file = Path.Combine(Folder, "script.txt");
         File.WriteAllText(file, script + "\n+0.1 quit\n");
@@ -41,7 +42,8 @@ public sealed class Play : IDisposable
         }
         Log = output.Result + errors.Result;
         Assert.True(program.ExitCode == 0, $"exit code {program.ExitCode}\n{Log}");
-        Assert.DoesNotContain(Log.Split('\n'), line => (line.StartsWith("Error: ") || line.StartsWith("Exception: ")) && !expected.Any(line.StartsWith));
+        Assert.DoesNotContain(Log.Split('\n'),
+            line => (line.StartsWith("Error: ") || line.StartsWith("Exception: ")) && !expected.Any(line.StartsWith));
         return Log;
     }
 

@@ -7,7 +7,8 @@ public class ShowRoomTests
     public void Every_page_opens_and_a_sound_moves_the_meter()
     {
         using var play = new Play();
-        string[] pages = ["Scrolling", "Layout", "Text", "Props", "Notices", "Drawing", "Materials", "Particles", "Physics", "Controls", "Rewards", "Sounds"];
+        string[] pages =
+            ["Scrolling", "Layout", "Text", "Props", "Notices", "Drawing", "Materials", "Particles", "Physics", "Controls", "Rewards", "Sounds"];
         play.Run("ShowRoom", $"""
             0 wait Controls
             {string.Join('\n', pages.Select(page => $"+0.2 click {page}\n+0 wait {page}Page"))}

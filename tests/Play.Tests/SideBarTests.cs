@@ -20,6 +20,7 @@ public class SideBarTests
             +1 click BackButton
             +0 wait PlayTab
             """);
-        Assert.Contains(Directory.GetFiles(play.Data, "*kavuro*", SearchOption.AllDirectories), save => File.ReadAllText(save).Contains("kelvaru.Pack1.turtle"));
+        Assert.Contains(Directory.GetFiles(play.Data, "*kavuro*", SearchOption.AllDirectories),
+            save => File.ReadAllText(save).Contains("kelvaru.Pack1.turtle"));
     }
 }

@@ -88,10 +88,12 @@ public class StickerTests
         play.Run(Savanna, $"{Arrive}\n+0 screenshot again.png");
 
         Assert.Equal(["zebra"], Saved(play).Keys);
-        Assert.All(["coloured.png", "again.png"], picture => Assert.True(Tone(play, picture, 690, 490) is var tone && tone.Blue > tone.Red + 50, $"{picture} shows no blue zebra"));
+        Assert.All(["coloured.png", "again.png"],
+            picture => Assert.True(Tone(play, picture, 690, 490) is var tone && tone.Blue > tone.Red + 50, $"{picture} shows no blue zebra"));
     }
 
-    static Dictionary<string, XElement> Saved(Play play) => XElement.Load(Directory.GetFiles(Path.Combine(play.Data, "PlaysetSaves"), "*.xml").Single())
+    static Dictionary<string, XElement> Saved(Play play) =>
+        XElement.Load(Directory.GetFiles(Path.Combine(play.Data, "PlaysetSaves"), "*.xml").Single())
         .Descendants("SaveUnit").ToDictionary(unit => unit.Element("StickerID")!.Attribute("StickerID")!.Value.Split('.')[^1]);
 
     /// <summary>The mean colour round a pixel: stickers breathe.</summary>

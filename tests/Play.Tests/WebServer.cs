@@ -7,7 +7,8 @@ namespace Play.Tests;
 /// <summary>nginx with a folder of its own, for this machine alone. ./test installs it.</summary>
 sealed class WebServer : IDisposable
 {
-    static readonly string? Program = Array.Find(["/usr/sbin/nginx", "/usr/bin/nginx", "/opt/homebrew/bin/nginx", "/usr/local/bin/nginx"], File.Exists);
+    static readonly string? Program =
+        Array.Find(["/usr/sbin/nginx", "/usr/bin/nginx", "/opt/homebrew/bin/nginx", "/usr/local/bin/nginx"], File.Exists);
 
     readonly Process process;
     readonly string access;

@@ -61,7 +61,8 @@ public sealed class TestApp : IDisposable
     public string Folder { get; }
 
     /// <summary>What was logged so far; lines of information are left out.</summary>
-    public IEnumerable<string> Complaints => log.Where(l => l.Level != LogLevel.Info).Select(l => l.Error == null ? l.Text : $"{l.Text}: {l.Error.Message}");
+    public IEnumerable<string> Complaints =>
+        log.Where(l => l.Level != LogLevel.Info).Select(l => l.Error == null ? l.Text : $"{l.Text}: {l.Error.Message}");
 
     /// <summary>Steps of logic, with the wall clock keeping pace.</summary>
     public void Step(int steps = 1)
@@ -119,7 +120,8 @@ public sealed class TestApp : IDisposable
         }
     }
 
-    static IEnumerable<(string Path, byte[] Bytes)> BytesOf((string Path, string Text)[] content) => content.Select(c => (c.Path, Encoding.UTF8.GetBytes(c.Text)));
+    static IEnumerable<(string Path, byte[] Bytes)> BytesOf((string Path, string Text)[] content) =>
+        content.Select(c => (c.Path, Encoding.UTF8.GetBytes(c.Text)));
 
     public static AssetPack PackOf(IEnumerable<(string Path, byte[] Bytes)> content)
     {

@@ -14,7 +14,8 @@ sealed class CatalogueFiles
     const string MirrorMask = ".mirror", PlaysetDrawings = ".PlaysetDrawings.";
 
     public static readonly string[] Drawings =
-        [Playsets, "pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg", BrandPictures + "*.svg", "bundles/*/pages/*.svg", "bundles/*/stickers/*.svg",
+        [Playsets, "pages/*.svg", "stickers/*.svg", "props/*.svg", "pictures/franchises/*.svg",
+            BrandPictures + "*.svg", "bundles/*/pages/*.svg", "bundles/*/stickers/*.svg",
             "playsets/*/pages/*.svg", "playsets/*/stickers/*.svg", .. Wardrobe.Files];
 
     static readonly KnownWords words = new(new()
@@ -37,7 +38,8 @@ sealed class CatalogueFiles
     {
         this.source = source;
         catalogue = source.Xml;
-        drawn = source.With.Keys.Where(path => path.EndsWith(".svg") && !path.StartsWith("dressup/")).Order(StringComparer.Ordinal).Select(TakeOutOfBundle).ToLookup(path => path[..path.IndexOf('/')], Placement.IdOf);
+        drawn = source.With.Keys.Where(path => path.EndsWith(".svg") && !path.StartsWith("dressup/"))
+            .Order(StringComparer.Ordinal).Select(TakeOutOfBundle).ToLookup(path => path[..path.IndexOf('/')], Placement.IdOf);
         words.Check(source, catalogue, attribute => attribute switch
         {
             "BrandKey" => [.. source.With.Keys.Where(path => path.StartsWith(BrandPictures)).Select(path => Path.GetFileNameWithoutExtension(path)!)],
@@ -64,13 +66,16 @@ sealed class CatalogueFiles
     public static IEnumerable<Product> Make(Source source)
     {
         var files = new CatalogueFiles(source);
-        yield return File("Manifests/StickerManifestData", "StickerManifestSO", "stickersSaveList", files.Stickers().Concat(Wardrobe.Stickers(source)));
+        yield return File("Manifests/StickerManifestData", "StickerManifestSO",
+            "stickersSaveList", files.Stickers().Concat(Wardrobe.Stickers(source)));
         yield return File("ColoringPages/ColoringPages", "ColoringPageSO", "ColoringPages", files.Pages());
         yield return File("ColoringPacks/ColoringPacks", "ColoringPackSO", "ColoringPacks", files.Packs());
         yield return File("IpData/IpData", "IpDataSO", "IpData", files.Franchises());
         yield return File("Manifests/PlaysetManifestData", new XElement("PlaysetManifestSO", new XAttribute("playsets", files.PlaysetRecords())));
-        yield return new Product("Data/StickerManifest.xml", Text(new XElement("StickerManifest", new XElement("Stickers", files.Stickers().Select(files.OlderRecord)))));
-        yield return new Product("IAP/PurchasablesContentCount.xml", Text(new XElement("PurchasablesContentCount", new XElement("ContentCount", files.ContentCounts()))));
+        yield return new Product("Data/StickerManifest.xml",
+            Text(new XElement("StickerManifest", new XElement("Stickers", files.Stickers().Select(files.OlderRecord)))));
+        yield return new Product("IAP/PurchasablesContentCount.xml",
+            Text(new XElement("PurchasablesContentCount", new XElement("ContentCount", files.ContentCounts()))));
         foreach (var list in Wardrobe.Lists(source))
         {
             yield return list;
@@ -122,7 +127,8 @@ sealed class CatalogueFiles
     IEnumerable<XElement> Pages() => catalogue.Elements("Pack").SelectMany(pack => pack.Elements("Page").Select((page, place) =>
     {
         string id = Id(page), franchise = FranchiseOf(id);
-        var line = catalogue.Elements("Franchise").FirstOrDefault(f => Key(f) == franchise) ?? throw source.Error(page, $"there is no <Franchise Key=\"{franchise}\">");
+        var line = catalogue.Elements("Franchise").FirstOrDefault(f => Key(f) == franchise)
+            ?? throw source.Error(page, $"there is no <Franchise Key=\"{franchise}\">");
         return new XElement("ColoringPage",
             new XAttribute("PageKey", id),
             new XAttribute("PageXmlId", id),
@@ -142,7 +148,8 @@ sealed class CatalogueFiles
 
     /// <summary>Those of which there are a page and a face for their button.</summary>
     IEnumerable<XElement> Franchises() => catalogue.Elements("Franchise")
-        .Select(franchise => (Line: franchise, Packs: catalogue.Elements("Pack").Where(pack => pack.Elements().Any(page => FranchiseOf(Id(page)) == Key(franchise)))))
+        .Select(franchise => (Line: franchise, Packs: catalogue.Elements("Pack")
+            .Where(pack => pack.Elements().Any(page => FranchiseOf(Id(page)) == Key(franchise)))))
         .Where(franchise => franchise.Packs.Any() && drawn["pictures"].Contains("franchises." + Key(franchise.Line)))
         .Select((franchise, place) => new XElement("IpData",
             new XAttribute("IpKey", Key(franchise.Line)),
@@ -175,7 +182,8 @@ sealed class CatalogueFiles
         }
     }
 
-    static Product File(string path, string type, string list, IEnumerable<XElement> records) => File(path, new XElement(type, new XElement(list, records)));
+    static Product File(string path, string type, string list, IEnumerable<XElement> records) =>
+        File(path, new XElement(type, new XElement(list, records)));
 
     static Product File(string path, XElement text) => new($"Data/Catalogue/{path}.xml", Text(text));
 

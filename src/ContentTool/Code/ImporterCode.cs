@@ -33,7 +33,8 @@ sealed class ImporterCode
         }
     }
 
-    public static string HashOf(Delegate make) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(new ImporterCode(make).text.ToString())));
+    public static string HashOf(Delegate make) =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(new ImporterCode(make).text.ToString())));
 
     string NameOf(MemberInfo member)
     {
@@ -71,14 +72,19 @@ sealed class ImporterCode
         if (member is Type type)
         {
             // whoever has an object can call what its type overrides, and never names the static constructor
-            const BindingFlags all = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
-            Array.ForEach([.. type.GetMethods(all).Where(m => m.IsVirtual), .. type.GetConstructors(all).Where(c => c.IsStatic)], (MethodBase m) => Meet(m));
+            const BindingFlags all = BindingFlags.DeclaredOnly | BindingFlags.Instance
+                | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+            Array.ForEach([.. type.GetMethods(all).Where(m => m.IsVirtual), .. type.GetConstructors(all).Where(c => c.IsStatic)],
+                (MethodBase m) => Meet(m));
         }
         return number;
     }
 
-    static string CodeOf(MethodBase method) => string.Join('\n', Instructions.Of(method).Select(i => $"{i.Code.Name} {(i.Operand is MemberInfo member ? $"{member.DeclaringType} {member}" : i.Operand)}"));
+    static string CodeOf(MethodBase method) =>
+        string.Join('\n', Instructions.Of(method)
+            .Select(i => $"{i.Code.Name} {(i.Operand is MemberInfo member ? $"{member.DeclaringType} {member}" : i.Operand)}"));
 
-    static string VersionOf(Assembly library) => library == typeof(AssetPack).Assembly || library.GetName().Name!.StartsWith("System.") ? library.GetName().Name!
+    static string VersionOf(Assembly library) => library == typeof(AssetPack).Assembly
+        || library.GetName().Name!.StartsWith("System.") ? library.GetName().Name!
         : library.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? library.FullName!;
 }

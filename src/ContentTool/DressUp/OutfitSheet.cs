@@ -26,7 +26,8 @@ static class OutfitSheet
         for (int i = 0; i < bodies.Count * Columns; i++)
         {
             // one column wears nothing
-            var things = i % Columns == 0 ? [] : chosen.Select(kind => bodies[i / Columns].Element(kind)!.Elements().ToList()).Select(all => all[chance.Next(all.Count)]).ToList();
+            var things = i % Columns == 0 ? []
+                : chosen.Select(kind => bodies[i / Columns].Element(kind)!.Elements().ToList()).Select(all => all[chance.Next(all.Count)]).ToList();
             var place = SKRect.Create(i % Columns * Cell, i / Columns * Cell, Cell, Cell);
             foreach (string page in Worn(bodies[i / Columns], things))
             {
@@ -40,8 +41,10 @@ static class OutfitSheet
     /// <summary>The pages of all parts from back to front, as the program lays them.</summary>
     static IEnumerable<string> Worn(XElement body, List<XElement> things)
     {
-        var extra = body.Element("ExItem")!.Elements().FirstOrDefault(e => things.Exists(thing => (string?)thing.Attribute("ExId") == (string?)e.Attribute("id")));
-        return things.Append(extra).OfType<XElement>().Select(thing => (Page: thing, Layer: (int)thing.Attribute("Layer")!)).Append((Page: body, Layer: (int)body.Attribute("BodyLayer")!))
+        var extra = body.Element("ExItem")!.Elements()
+            .FirstOrDefault(e => things.Exists(thing => (string?)thing.Attribute("ExId") == (string?)e.Attribute("id")));
+        return things.Append(extra).OfType<XElement>().Select(thing => (Page: thing, Layer: (int)thing.Attribute("Layer")!))
+            .Append((Page: body, Layer: (int)body.Attribute("BodyLayer")!))
             .OrderBy(part => part.Layer).Select(part => (string)part.Page.Attribute("ColoringImagePath")!);
     }
 

@@ -41,7 +41,8 @@ static class Wardrobe
         var theme = source.Xml;
         words.Check(source, theme, _ => null);
         var characters = theme.Elements("Character").ToList();
-        yield return File($"Data/{name}/Characters", new XElement("DressUpTemplates", new XElement("Characters", characters.Select(character => new XElement("DressUpCharacter",
+        yield return File($"Data/{name}/Characters",
+            new XElement("DressUpTemplates", new XElement("Characters", characters.Select(character => new XElement("DressUpCharacter",
             new XAttribute("Name", Name(character)),
             character.Attribute("CharacterCircleIcon"),
             new XAttribute("Characters", $"Data/{name}/{Name(character)}"))))));
@@ -54,14 +55,18 @@ static class Wardrobe
                 new XAttribute("ColoringImagePath", body),
                 new XAttribute("BodyLayer", 1),
                 new XAttribute("ModelHeight", StickerMesh.Height),
-                theme.Attribute("BackgroundImageName"), theme.Attribute("ShadowSize"), theme.Attribute("ShadowPositionOffset"), theme.Attribute("OverrideCopyCount"),
+                theme.Attribute("BackgroundImageName"), theme.Attribute("ShadowSize"),
+                theme.Attribute("ShadowPositionOffset"), theme.Attribute("OverrideCopyCount"),
                 kinds.Select(kind => new XElement(kind.List, theme.Elements(kind.Line).Concat(character.Elements(kind.Line))
                     .Select((line, place) => Thing(source, line, kind, place + 1, body))))));
         }
     }
 
-    /// <summary>Every body and every thing is a page that can be coloured, though no list of pages has it. All lie in the bundle of their theme.</summary>
-    public static IEnumerable<XElement> Stickers(Source catalogue) => catalogue.With.Keys.Where(path => path.StartsWith("dressup/") && path.EndsWith(".svg"))
+    /// <summary>
+    /// Every body and every thing is a page that can be coloured, though no list of pages has it. All lie in the bundle of their theme.
+    /// </summary>
+    public static IEnumerable<XElement> Stickers(Source catalogue) =>
+        catalogue.With.Keys.Where(path => path.StartsWith("dressup/") && path.EndsWith(".svg"))
         .Order(StringComparer.Ordinal).Select(path => path.Split('/')).Select(path => new XElement("StickerAssetData",
             new XAttribute("StickerID", Path.ChangeExtension(string.Join('.', [path[1], .. path[3..]]), null)),
             new XAttribute("StickerType", "DressUp"),
@@ -73,12 +78,15 @@ static class Wardrobe
     public static IEnumerable<Product> Lists(Source catalogue)
     {
         var themes = catalogue.With.Where(file => file.Key.EndsWith("/theme.xml"))
-            .Select(file => (Name: file.Key.Split('/')[1], catalogue.Other(file.Key).Xml)).OrderBy(theme => (int?)theme.Xml.Attribute("menuOrder")).ToList();
-        yield return File("DataAssets/DressUpTemplateGroups", new XElement("DressUpTemplateGroups", new XElement("Datas", themes.Select(theme => new XElement("DressUpTemplateData",
+            .Select(file => (Name: file.Key.Split('/')[1], catalogue.Other(file.Key).Xml))
+            .OrderBy(theme => (int?)theme.Xml.Attribute("menuOrder")).ToList();
+        yield return File("DataAssets/DressUpTemplateGroups",
+            new XElement("DressUpTemplateGroups", new XElement("Datas", themes.Select(theme => new XElement("DressUpTemplateData",
             new XAttribute("Name", theme.Name),
             theme.Xml.Attribute("EntranceSprite"),
             new XAttribute("Data", $"Data/{theme.Name}/Characters"))))));
-        yield return File("Data/Catalogue/Manifests/DressUpMenuManifestData", new XElement("DressUpMenuManifestSO", new XElement("dressUpMenuAssetData",
+        yield return File("Data/Catalogue/Manifests/DressUpMenuManifestData",
+            new XElement("DressUpMenuManifestSO", new XElement("dressUpMenuAssetData",
             themes.SelectMany(theme => theme.Xml.Elements("Character").Select(character => new XElement("DressUpMenuAssetData",
                 new XAttribute("id", $"{theme.Name}.{Name(character)}"),
                 new XAttribute("name", Name(character)),
@@ -105,7 +113,8 @@ static class Wardrobe
             new XAttribute("range", Text(range.Left, 1 - range.Bottom, range.Width, range.Height)),
             new XAttribute("rectPositionOffset", Text((.5f - range.MidX) * Sheet, (.5f - range.MidY) * Sheet, 0, 0)),
             new XAttribute("scale", Text(MathF.Min(LargestShown, ShownAlone / (side * Sheet)))),
-            new XElement("coloringZoomData", new XAttribute("zoomPos", Text(range.MidX - .5f, .5f - range.MidY)), new XAttribute("zoomScale", Text(zoom))),
+            new XElement("coloringZoomData", new XAttribute("zoomPos", Text(range.MidX - .5f, .5f - range.MidY)),
+                new XAttribute("zoomScale", Text(zoom))),
             isExtra ? new XAttribute("RelationImagePath", body) : line.Attribute("ExId"));
     }
 

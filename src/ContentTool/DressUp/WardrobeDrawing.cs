@@ -20,7 +20,8 @@ static class WardrobeDrawing
             xml.Root.Elements().Single(group => (string?)group.Attribute("id") == "regions").SetAttributeValue("stroke-width", CutWidth);
         });
         byte[] mask = StickerPictures.Mask([.. Enumerable.Range(0, MaskSize * MaskSize).Select(i => shape.GetPixelSpan()[i * 4 + 3])]);
-        return [.. PageFiles.OfPage(source, page), new(StickerFiles.Texture(source, "mask_512"), mask), new(StickerFiles.Texture(source, "compact_mask_512"), mask), .. OfBody(source)];
+        return [.. PageFiles.OfPage(source, page), new(StickerFiles.Texture(source, "mask_512"), mask),
+            new(StickerFiles.Texture(source, "compact_mask_512"), mask), .. OfBody(source)];
     }
 
     static IEnumerable<Product> OfBody(Source source)

@@ -113,5 +113,6 @@ sealed class ColouringPage
         }
     }
 
-    static bool IsLight(XElement line) => (string?)line.Attribute("fill") is { } fill && SKColor.TryParse(fill, out var colour) && colour == SKColors.White;
+    static bool IsLight(XElement line) =>
+        (string?)line.Attribute("fill") is { } fill && SKColor.TryParse(fill, out var colour) && colour == SKColors.White;
 }

@@ -23,7 +23,8 @@ static class MirrorMask
             throw source.Error(1, "a mirror mask covers one spot, with no free column in it");
         }
         var page = source with { Path = PageOf(source.Path) };
-        yield return new Product(StickerFiles.Texture(page, "mirror_mask_1024"), PngFile.Encode(Size, Size, marked, [SKColors.Black, SKColors.White]));
+        yield return new Product(StickerFiles.Texture(page, "mirror_mask_1024"),
+            PngFile.Encode(Size, Size, marked, [SKColors.Black, SKColors.White]));
 
         string path = DrawingsOf(source.Path).FirstOrDefault(source.With.ContainsKey) ?? throw source.Error(1, $"there is no '{page.Path}'");
         var drawn = source with { Path = path, Bytes = source.With[path] };

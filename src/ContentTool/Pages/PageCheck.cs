@@ -2,7 +2,9 @@ using System.Text;
 
 namespace ContentTool;
 
-/// <summary>Looks at a colouring page as a child with a paint bucket does: every free spot belongs to one region and is large enough for a finger.</summary>
+/// <summary>
+/// Looks at a colouring page as a child with a paint bucket does: every free spot belongs to one region and is large enough for a finger.
+/// </summary>
 sealed class PageCheck
 {
     const int Size = ColouringPage.Size, BigArea = 2500, BigOnes = 12, Margin = 28;
@@ -42,7 +44,8 @@ sealed class PageCheck
         yield return new Product(source.Path, Encoding.UTF8.GetBytes(string.Join('\n', problems.Select(p => $"{p.Line} {p.Problem}"))));
     }
 
-    public static IEnumerable<ContentException> Read(Product found) => Encoding.UTF8.GetString(found.Bytes).Split('\n', StringSplitOptions.RemoveEmptyEntries)
+    public static IEnumerable<ContentException> Read(Product found) =>
+        Encoding.UTF8.GetString(found.Bytes).Split('\n', StringSplitOptions.RemoveEmptyEntries)
         .Select(line => new ContentException(found.Path, int.Parse(line[..line.IndexOf(' ')]), line[(line.IndexOf(' ') + 1)..]));
 
     void FindSmallRegions()
@@ -61,7 +64,8 @@ sealed class PageCheck
         int big = areas.Skip(1).Count(a => a >= BigArea);
         if (big < BigOnes && !isWholeSheet && !isThing)
         {
-            problems.Add(page.Source.Error(page.Drawing.Xml.Root, $"only {big} regions are larger than {BigArea} square units; {BigOnes} are needed"));
+            problems.Add(page.Source.Error(page.Drawing.Xml.Root,
+                $"only {big} regions are larger than {BigArea} square units; {BigOnes} are needed"));
         }
     }
 
@@ -119,7 +123,8 @@ sealed class PageCheck
         int left = used.Min(i => i % Size), right = used.Max(i => i % Size), top = used[0] / Size, low = used[^1] / Size;
         if (!isWholeSheet && (left < Margin || top < Margin || right > Size - Margin || low > Size - Margin))
         {
-            problems.Add(page.Source.Error(page.Drawing.Xml.Root, $"the drawing reaches into the margin of {Margin}: {left}, {top} to {right}, {low}"));
+            problems.Add(page.Source.Error(page.Drawing.Xml.Root,
+                $"the drawing reaches into the margin of {Margin}: {left}, {top} to {right}, {low}"));
         }
     }
 

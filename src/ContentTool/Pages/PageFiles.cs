@@ -29,7 +29,8 @@ static class PageFiles
     {
         yield return new Product(StickerFiles.Texture(source, "line_art_alpha"), LineArt(page.Lines, page.Lights, step: 1));
         yield return new Product(StickerFiles.Texture(source, SmallLines), LineArt(Bolder(page.Lines), page.Lights, step: 2));
-        yield return new Product(StickerFiles.Texture(source, "fill_regions_1024"), PngFile.Encode(Size, Size, page.Map, RegionColours(page.Regions.Count)));
+        yield return new Product(StickerFiles.Texture(source, "fill_regions_1024"),
+            PngFile.Encode(Size, Size, page.Map, RegionColours(page.Regions.Count)));
         yield return new Product(StickerFiles.Texture(source, "color"), Colours(source, page));
     }
 
@@ -85,9 +86,12 @@ static class PageFiles
         return bold;
     }
 
-    /// <summary>Far apart for the eye, and two steps of blue apart for the program. The bare paper is clear, since the same file cuts out clothes.</summary>
+    /// <summary>
+    /// Far apart for the eye, and two steps of blue apart for the program. The bare paper is clear, since the same file cuts out clothes.
+    /// </summary>
     static SKColor[] RegionColours(int count) =>
-        [SKColors.Transparent, .. Enumerable.Range(1, count - 1).Select(i => new SKColor((byte)(60 + i * 67 % 196), (byte)(60 + i * 151 % 196), (byte)(2 * i)))];
+        [SKColors.Transparent, .. Enumerable.Range(1, count - 1)
+            .Select(i => new SKColor((byte)(60 + i * 67 % 196), (byte)(60 + i * 151 % 196), (byte)(2 * i)))];
 
     /// <summary>The page in its own colours: the sticker without its border, so that the magic brush uncovers cut paper.</summary>
     static byte[] Colours(Source source, ColouringPage page)

@@ -25,7 +25,8 @@ static class PrintedPage
         int side = (int)(width * (1 - 2 * Margin)), height = (int)(width * SheetRatio);
         using var lines = page.Render(side, side, SKColors.White, xml =>
         {
-            foreach (var fill in xml.Root!.Elements().Where(e => (string?)e.Attribute("id") == "regions").Descendants().Attributes("fill").Where(f => f.Value != "none"))
+            foreach (var fill in xml.Root!.Elements().Where(e => (string?)e.Attribute("id") == "regions")
+                .Descendants().Attributes("fill").Where(f => f.Value != "none"))
             {
                 fill.Value = "#FFFFFF";
             }

@@ -7,7 +7,8 @@ static class StickerFiles
     public static string Texture(Source source, string kind) => $"{Root(source)}/IPs/{Below(source.Name, "Textures", "tex")}_{kind}.png";
 
     /// <param name="suffix">Of a dressed body: what it wears.</param>
-    public static string Mesh(Source source, string suffix = "") => $"{Root(source)}/IPs/{Below(source.Name, "Models", "mdl")}{(suffix == "" ? "" : "_" + suffix)}.mesh";
+    public static string Mesh(Source source, string suffix = "") =>
+        $"{Root(source)}/IPs/{Below(source.Name, "Models", "mdl")}{(suffix == "" ? "" : "_" + suffix)}.mesh";
 
     public static string Voice(Source source) => $"{Root(source)}/IPs/{Below(source.Name, "Vo", "vo")}.ogg";
 

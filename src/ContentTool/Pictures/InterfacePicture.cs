@@ -15,7 +15,8 @@ static class InterfacePicture
         yield return new Product($"{folder}/{source.Name}.png", PngFile.Encode(bitmap));
         if (drawing["data-border"] is { } border)
         {
-            _ = drawing.Numbers("data-border") is [_, _, _, _] ? 0 : throw source.Error(drawing.Xml.Root, "data-border is four numbers: left, bottom, right, top");
+            _ = drawing.Numbers("data-border") is [_, _, _, _] ? 0
+                : throw source.Error(drawing.Xml.Root, "data-border is four numbers: left, bottom, right, top");
             yield return new Product($"{folder}/{source.Name}.border.txt", Encoding.UTF8.GetBytes(border));
         }
     }

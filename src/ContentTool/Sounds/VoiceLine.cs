@@ -4,7 +4,8 @@ namespace ContentTool.Sounds;
 
 /// <summary>
 /// Spoken lines are recorded, not derived: "voice/LANGUAGE/NAME.ogg" becomes the clip "Audio/VO/LANGUAGE/NAME", and "pages/A/B/C.ogg" is said
-/// when that page opens; clothes are like pages. Their texts lie beside them and stay there: all of a folder in "lines.txt", that of a page in "C.txt".
+/// when that page opens; clothes are like pages. Their texts lie beside them
+/// and stay there: all of a folder in "lines.txt", that of a page in "C.txt".
 /// </summary>
 static class VoiceLine
 {

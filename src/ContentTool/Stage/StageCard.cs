@@ -7,7 +7,8 @@ namespace ContentTool;
 /// "stage/NAME.svg" becomes the card "Stage/NAME". The drawing says itself how it stands there, by attributes of its svg element:
 /// data-height (units on the stage), data-pixels (rows of the picture), data-foot (where it stands, in units of the drawing),
 /// data-thickness (share of the height), data-shadow and data-dark (0 to 1), data-detail (of the outline, in stage units), data-blur (pixels),
-/// data-bend (the finest parts of a card that a shader bends, in stage units), data-picture (where the same drawing lies as a flat picture, for the interface).
+/// data-bend (the finest parts of a card that a shader bends, in stage units),
+/// data-picture (where the same drawing lies as a flat picture, for the interface).
 /// With data-size instead it is painted from above: a picture of so many pixels, for a ground.
 /// </summary>
 static class StageCard
@@ -53,14 +54,17 @@ static class StageCard
         yield return new Product($"Stage/{source.Name}.card", CardArt.Encode(shape.ToMesh(thrown), PngFile.Encode(shown)));
 
         float Number(string name, float otherwise) => drawing[name] is not { } text ? otherwise
-            : float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : throw source.Error(drawing.Xml.Root, $"{name} is no number");
+            : float.TryParse(text, CultureInfo.InvariantCulture, out float value)
+            ? value : throw source.Error(drawing.Xml.Root, $"{name} is no number");
     }
 
-    static SKBitmap Blurred(SKBitmap picture, float blur) => blur == 0 ? picture : Drawn(picture, 0, SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Decal));
+    static SKBitmap Blurred(SKBitmap picture, float blur) =>
+        blur == 0 ? picture : Drawn(picture, 0, SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Decal));
 
     /// <summary>With its shadow on what stands behind, and the room for it.</summary>
     static SKBitmap Padded(SKBitmap picture, float shadow, float unit) => shadow <= 0 ? Drawn(picture, 2, null)
-        : Drawn(picture, (int)MathF.Ceiling(ShadowRoom / unit), SKImageFilter.CreateDropShadow(ShadowRight / unit, ShadowDown / unit, ShadowBlur / unit, ShadowBlur / unit,
+        : Drawn(picture, (int)MathF.Ceiling(ShadowRoom / unit),
+            SKImageFilter.CreateDropShadow(ShadowRight / unit, ShadowDown / unit, ShadowBlur / unit, ShadowBlur / unit,
             Ink.WithAlpha((byte)(255 * shadow))));
 
     static SKBitmap Drawn(SKBitmap picture, int room, SKImageFilter? filter)

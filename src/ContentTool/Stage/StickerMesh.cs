@@ -15,7 +15,8 @@ static class StickerMesh
     public static Product Make(Source source, Drawing drawing)
     {
         using var picture = drawing.Render(Pixels, Pixels);
-        var cut = source.Path.StartsWith("props/") ? new CardCut(PropHeight, LowestRow(picture) / Pixels, Thickness * Height / PropHeight) : new CardCut(Height, Foot, Thickness);
+        var cut = source.Path.StartsWith("props/") ? new CardCut(PropHeight, LowestRow(picture) / Pixels, Thickness * Height / PropHeight)
+            : new CardCut(Height, Foot, Thickness);
         return new Product(StickerFiles.Mesh(source), cut.Make(picture).Encode());
     }
 

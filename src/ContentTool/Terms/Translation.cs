@@ -8,7 +8,8 @@ static class Translation
     public const string English = "terms/en-US.txt";
 
     /// <summary>Names of recordings and of products: a language that has none of its own takes the English ones.</summary>
-    static readonly string[] optional = ["AudioVO/", "CrossPromo/promoted_", "AppSettings/app_name", "NativeLocalization/display_name", "MainMenuCanvas/mm_logo",
+    static readonly string[] optional = ["AudioVO/", "CrossPromo/promoted_",
+        "AppSettings/app_name", "NativeLocalization/display_name", "MainMenuCanvas/mm_logo",
         "Messages/ms_support_email_address", "SettingsCanvas/sc_copyright"];
 
     public static IEnumerable<Product> Make(Source source)

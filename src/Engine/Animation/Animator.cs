@@ -83,7 +83,8 @@ public sealed class Animator : Component, IChecked
     }
 
     /// <returns>What is wrong with a name that <see cref="SetTrigger"/> would get, else null.</returns>
-    public string? MissingTrigger(string name) => Animation?.Transitions.Exists(t => t.On == name) == false ? $"the animation has no transition On='{name}'" : null;
+    public string? MissingTrigger(string name) =>
+        Animation?.Transitions.Exists(t => t.On == name) == false ? $"the animation has no transition On='{name}'" : null;
 
     /// <returns>The same for <see cref="Play"/>.</returns>
     public string? MissingState(string name) => Animation != null && Find(name) == null ? $"the animation has no state '{name}'" : null;
@@ -97,7 +98,8 @@ public sealed class Animator : Component, IChecked
         string name = content.PathOf(Animation) ?? "the animation";
         return Animation.States.SelectMany(s => s.Tracks).Select(track => track.Of).Distinct().Where(part => part != "" && Object.Find(part) == null)
             .Select(part => $"'{name}' moves '{part}', which '{Object.Name}' doesn't have")
-            .Concat(Animation.States.SelectMany(s => s.Events).Where(e => Bind(e) == null).Select(e => $"'{name}' calls '{e.Call}', which no component beside the animator has"));
+            .Concat(Animation.States.SelectMany(s => s.Events).Where(e => Bind(e) == null)
+                .Select(e => $"'{name}' calls '{e.Call}', which no component beside the animator has"));
     }
 
     protected internal override void OnCreate()
@@ -116,7 +118,9 @@ public sealed class Animator : Component, IChecked
         parts = [.. known.Values];
         from = new float[parts.Length];
         plans = Animation.States.ToDictionary(s => s, s =>
-            (known.Keys.Select(key => s.Tracks.Find(t => (t.Of, t.Value) == key)?.Curve).ToArray(), s.Events.ConvertAll(e => Bind(e) ?? throw new InvalidOperationException($"no component beside the animator has a method '{e.Call}'")).ToArray()));
+            (known.Keys.Select(key => s.Tracks.Find(t => (t.Of, t.Value) == key)?.Curve).ToArray(),
+                s.Events.ConvertAll(e => Bind(e)
+                    ?? throw new InvalidOperationException($"no component beside the animator has a method '{e.Call}'")).ToArray()));
         Rebind();
     }
 
@@ -184,7 +188,8 @@ public sealed class Animator : Component, IChecked
     void Show()
     {
         var curves = plans[state!].Curves;
-        float length = state!.Seconds, at = state.Loops && length > 0 ? (time + GetFloat(state.Offset) * length) % length : time, share = IsInTransition ? blended / blendSeconds : 1;
+        float length = state!.Seconds, at = state.Loops && length > 0 ? (time + GetFloat(state.Offset) * length) % length
+            : time, share = IsInTransition ? blended / blendSeconds : 1;
         for (int i = 0; i < parts.Length; i++)
         {
             float goal = curves[i]?.Evaluate(at) ?? parts[i].Rest;
@@ -221,7 +226,8 @@ public sealed class Animator : Component, IChecked
     {
         foreach (var component in Object.Components)
         {
-            foreach (var method in component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public).Where(m => m.Name == e.Call && m.ReturnType == typeof(void)))
+            foreach (var method in component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public)
+                .Where(m => m.Name == e.Call && m.ReturnType == typeof(void)))
             {
                 switch (method.GetParameters())
                 {

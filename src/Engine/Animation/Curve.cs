@@ -54,7 +54,8 @@ public sealed class Curve
     }
 
     /// <summary>As an ease: the whole curve is stretched over the tween.</summary>
-    public static implicit operator Func<float, float>(Curve curve) => p => curve.Evaluate(curve.keys[0].Time + p * (curve.Length - curve.keys[0].Time));
+    public static implicit operator Func<float, float>(Curve curve) => p =>
+        curve.Evaluate(curve.keys[0].Time + p * (curve.Length - curve.keys[0].Time));
 
     public static Curve Parse(string text)
     {
@@ -65,7 +66,8 @@ public sealed class Curve
         {
             return new Curve([.. points.Select(p => new CurveKey(p[0], p[1], p[2], p[3]))]);
         }
-        (float, float)[] plain = [.. points.Select(p => p is [var time, var value] ? (time, value) : throw new FormatException("points like '0 0; 1 1'"))];
+        (float, float)[] plain =
+            [.. points.Select(p => p is [var time, var value] ? (time, value) : throw new FormatException("points like '0 0; 1 1'"))];
         return isStraight ? Straight(plain) : Smooth(plain);
     }
 

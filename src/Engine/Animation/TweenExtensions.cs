@@ -5,10 +5,12 @@ namespace Engine;
 /// <summary>The tweens that things make, as in "Transform.MoveTo(place, 0.5f).With(Ease.OutBack).Then(Land)".</summary>
 public static class TweenExtensions
 {
-    public static Tween MoveTo(this Transform place, Vector3 position, float seconds) => Tween.To(place, () => place.Position, p => place.Position = p, position, seconds);
+    public static Tween MoveTo(this Transform place, Vector3 position, float seconds) =>
+        Tween.To(place, () => place.Position, p => place.Position = p, position, seconds);
     public static Tween MoveInWorldTo(this Transform place, Vector3 position, float seconds) =>
         Tween.To(place, () => place.WorldPosition, p => place.WorldPosition = p, position, seconds);
-    public static Tween ScaleTo(this Transform place, Vector3 scale, float seconds) => Tween.To(place, () => place.Scale, s => place.Scale = s, scale, seconds);
+    public static Tween ScaleTo(this Transform place, Vector3 scale, float seconds) =>
+        Tween.To(place, () => place.Scale, s => place.Scale = s, scale, seconds);
     public static Tween ScaleTo(this Transform place, float scale, float seconds) => place.ScaleTo(new Vector3(scale), seconds);
 
     /// <summary>Turns the shortest way.</summary>
@@ -25,12 +27,17 @@ public static class TweenExtensions
         Tween.To(place, () => place.AnchoredPosition.X, v => place.AnchoredPosition = place.AnchoredPosition with { X = v }, x, seconds);
     public static Tween SlideToY(this RectTransform place, float y, float seconds) =>
         Tween.To(place, () => place.AnchoredPosition.Y, v => place.AnchoredPosition = place.AnchoredPosition with { Y = v }, y, seconds);
-    public static Tween SizeTo(this RectTransform place, Vector2 size, float seconds) => Tween.To(place, () => place.SizeDelta, s => place.SizeDelta = s, size, seconds);
+    public static Tween SizeTo(this RectTransform place, Vector2 size, float seconds) =>
+        Tween.To(place, () => place.SizeDelta, s => place.SizeDelta = s, size, seconds);
 
-    public static Tween FadeTo(this Graphic picture, float alpha, float seconds) => Tween.To(picture, () => picture.Alpha, a => picture.Alpha = a, alpha, seconds);
-    public static Tween FadeTo(this CanvasGroup group, float alpha, float seconds) => Tween.To(group, () => group.Alpha, a => group.Alpha = a, alpha, seconds);
+    public static Tween FadeTo(this Graphic picture, float alpha, float seconds) =>
+        Tween.To(picture, () => picture.Alpha, a => picture.Alpha = a, alpha, seconds);
+    public static Tween FadeTo(this CanvasGroup group, float alpha, float seconds) =>
+        Tween.To(group, () => group.Alpha, a => group.Alpha = a, alpha, seconds);
 
-    /// <summary>Swings out by a vector and back, some times a second, ever less; swings to the other side are <paramref name="elasticity"/> as wide.</summary>
+    /// <summary>
+    /// Swings out by a vector and back, some times a second, ever less; swings to the other side are <paramref name="elasticity"/> as wide.
+    /// </summary>
     public static Tween PunchScale(this Transform place, Vector3 by, float seconds, int perSecond = 10, float elasticity = 1) =>
         Tween.Start(new OffsetTween(place, d => place.Scale += d, Swing(by, seconds, perSecond, elasticity), seconds));
     public static Tween PunchPosition(this Transform place, Vector3 by, float seconds, int perSecond = 10, float elasticity = 1) =>

@@ -81,7 +81,9 @@ public sealed class App : IDisposable
     public bool HasWindow => Display != null;
     internal SceneRenderer SceneRenderer { get; }
 
-    /// <summary>Saves what the window shows, at the end of a step: larger, or drawn finer and scaled down. Without a window there is nothing to save.</summary>
+    /// <summary>
+    /// Saves what the window shows, at the end of a step: larger, or drawn finer and scaled down. Without a window there is nothing to save.
+    /// </summary>
     public void SavePicture(string file, int size = 1, int samples = 1) => Display?.SavePicture(file, size, samples);
 
     /// <summary>Where links lead out of the program.</summary>

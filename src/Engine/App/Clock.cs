@@ -14,7 +14,9 @@ public sealed class Clock(TimeProvider provider)
     /// <summary>What a slow pace has saved up of the next step.</summary>
     float saved;
 
-    /// <summary>How fast time passes in the scenes: every step at 1, every tenth at 0.1, none at 0. What outlives the scenes goes on as ever.</summary>
+    /// <summary>
+    /// How fast time passes in the scenes: every step at 1, every tenth at 0.1, none at 0. What outlives the scenes goes on as ever.
+    /// </summary>
     public float Pace { get; set; } = 1;
 
     /// <summary>In this step the scenes hold still.</summary>

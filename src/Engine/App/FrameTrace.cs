@@ -17,7 +17,9 @@ sealed class FrameTrace : IDisposable
     readonly List<Frame> frames = new(1 << 12);
     readonly ConcurrentQueue<(double Time, string Text)> lines = [];
 
-    /// <summary>Begins with the time for which this thread has had a processor. That says what a frame costs also while others use the machine.</summary>
+    /// <summary>
+    /// Begins with the time for which this thread has had a processor. That says what a frame costs also while others use the machine.
+    /// </summary>
     readonly SafeFileHandle? account = OperatingSystem.IsLinux() ? File.OpenHandle("/proc/thread-self/schedstat") : null;
     (double Time, double Processor) begin;
 

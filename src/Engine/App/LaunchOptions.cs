@@ -76,6 +76,7 @@ public sealed record LaunchOptions
         return options;
     }
 
-    static int Whole(string name, string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int value) && value is >= 64 and <= 8192 ? value
+    static int Whole(string name, string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out int value) && value is >= 64 and <= 8192 ? value
         : throw new FormatException($"{name} needs whole numbers from 64 to 8192");
 }

@@ -30,7 +30,8 @@ public static class Log
         }
     }
 
-    public static void Exception(Exception error, string text, object? context = null) => Write(new LogLine(LogLevel.Exception, text, error, context));
+    public static void Exception(Exception error, string text, object? context = null) =>
+        Write(new LogLine(LogLevel.Exception, text, error, context));
 
     public static void Write(LogLine line)
     {

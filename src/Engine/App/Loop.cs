@@ -8,7 +8,9 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     /// <summary>After a long standstill the program goes on where it was instead of running after the time.</summary>
     const int MostStepsAtOnce = 4;
 
-    /// <summary>Waking costs more than a step in which nothing happens: at rest so many more are made at once. Any event wakes the program earlier.</summary>
+    /// <summary>
+    /// Waking costs more than a step in which nothing happens: at rest so many more are made at once. Any event wakes the program earlier.
+    /// </summary>
     const int DozedSteps = 7;
     const double SecondsUntilRest = 0.5;
 

@@ -27,7 +27,9 @@ public sealed class OnlyInstance : IDisposable
             try
             {
                 // not in the folder itself: what lies there may be copied, locked and restored by others
-                return new OnlyInstance(name, new FileStream(Path.Combine(Path.GetTempPath(), name + ".lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose));
+                return new OnlyInstance(name,
+                    new FileStream(Path.Combine(Path.GetTempPath(), name + ".lock"), FileMode.OpenOrCreate,
+                        FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose));
             }
             catch (UnauthorizedAccessException error)
             {

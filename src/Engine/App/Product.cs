@@ -8,5 +8,6 @@ public sealed record Product(string Name, string Identifier, string Version)
 {
     /// <summary>Name and version as the program was built with them.</summary>
     public static Product Of(Assembly assembly, string identifier) => new(
-        assembly.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? assembly.GetName().Name!, identifier, assembly.GetName().Version?.ToString(3) ?? "0.0.0");
+        assembly.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? assembly.GetName().Name!,
+        identifier, assembly.GetName().Version?.ToString(3) ?? "0.0.0");
 }

@@ -51,7 +51,8 @@ public sealed class Screen
         {
             return rect.ToScreen(rect.Area.Center);
         }
-        var middle = Camera.Main?.WorldToScreen((target.Get<Renderer>() ?? target.GetBelow<Renderer>())?.Bounds.Center ?? target.Transform.WorldPosition) ?? default;
+        var middle = Camera.Main?.WorldToScreen((target.Get<Renderer>() ?? target.GetBelow<Renderer>())?.Bounds.Center
+            ?? target.Transform.WorldPosition) ?? default;
         return new Vector2(middle.X, middle.Y);
     }
 
@@ -90,7 +91,10 @@ public sealed class Screen
         static Vector2 Floor(Vector2 v) => new(MathF.Floor(v.X), MathF.Floor(v.Y));
     }
 
-    /// <summary>The system has changed the window, or a test pretends it. Some give a minimised one no size: then the last one holds, since all layouts divide by it.</summary>
+    /// <summary>
+    /// The system has changed the window, or a test pretends it. Some give a minimised
+    /// one no size: then the last one holds, since all layouts divide by it.
+    /// </summary>
     public void Change(Vector2 size, float scale = 1, int bar = 0)
     {
         if (size is { X: > 0, Y: > 0 } && (size != Size || scale != Scale || bar != Bar))

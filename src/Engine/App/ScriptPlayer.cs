@@ -167,7 +167,8 @@ public sealed class ScriptPlayer
         Vector2 At(string where)
         {
             string[] numbers = where.Split(',');
-            if (numbers.Length == 2 && float.TryParse(numbers[0], CultureInfo.InvariantCulture, out float x) && float.TryParse(numbers[1], CultureInfo.InvariantCulture, out float y))
+            if (numbers.Length == 2 && float.TryParse(numbers[0], CultureInfo.InvariantCulture, out float x)
+                && float.TryParse(numbers[1], CultureInfo.InvariantCulture, out float y))
             {
                 return new Vector2(x, y);
             }

@@ -71,7 +71,8 @@ public sealed unsafe class Window : IDisposable
         byte[] pixels = picture.Pixels.ToArray();
         fixed (byte* start = pixels)
         {
-            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)start, picture.Width * 4);
+            var surface =
+                SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)start, picture.Width * 4);
             SDL_FlipSurface(surface, SDL_FlipMode.SDL_FLIP_VERTICAL);
             SDL_SetWindowIcon(window, surface);
             SDL_DestroySurface(surface);
@@ -95,7 +96,8 @@ public sealed unsafe class Window : IDisposable
     public void Wait(double seconds) => SDL_WaitEventTimeout(null, Math.Max(0, (int)Math.Ceiling(seconds * 1000)));
 
     /// <summary>Takes in all that happened since the last call.</summary>
-    /// <param name="scripted">A script has the mouse, the keys and the focus: windows that open and close beside this one must not take them away.</param>
+    /// <param name="scripted">A script has the mouse, the keys and the focus:
+    /// windows that open and close beside this one must not take them away.</param>
     /// <returns>Whether there was anything.</returns>
     public bool Poll(bool scripted = false)
     {

@@ -54,7 +54,9 @@ public sealed class AudioSource : Component
     /// <summary>Plays the clip from its beginning.</summary>
     public void Play() => Begin(null);
 
-    /// <summary>Plays the clip from its beginning at an exact time of <see cref="Audio.Time"/>; takes the place of what was playing or scheduled.</summary>
+    /// <summary>
+    /// Plays the clip from its beginning at an exact time of <see cref="Audio.Time"/>; takes the place of what was playing or scheduled.
+    /// </summary>
     public void PlayScheduled(double time) => Begin(time);
 
     /// <summary>Plays a clip once, on top of all else, at the pitch that the source has now.</summary>

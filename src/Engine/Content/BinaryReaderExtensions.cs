@@ -9,7 +9,8 @@ static class BinaryReaderExtensions
     public static T[] ReadValues<T>(this BinaryReader reader, int count) where T : struct
     {
         long size = (long)count * Unsafe.SizeOf<T>();
-        return size >= 0 && size <= reader.BaseStream.Length - reader.BaseStream.Position ? MemoryMarshal.Cast<byte, T>(reader.ReadBytes((int)size)).ToArray()
+        return size >= 0 && size <= reader.BaseStream.Length - reader.BaseStream.Position
+            ? MemoryMarshal.Cast<byte, T>(reader.ReadBytes((int)size)).ToArray()
             : throw new InvalidDataException($"{count} values of {typeof(T).Name} are not in this file");
     }
 }

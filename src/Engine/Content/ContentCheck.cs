@@ -9,7 +9,8 @@ public static class ContentCheck
     public static List<ContentException> RunAll(App app) =>
     [
         .. Run(app, app.Assets, app.Assets.Paths),
-        .. app.Assets.Bundles.Names.Select(app.Assets.Bundles.Load).OfType<Bundle>().SelectMany(bundle => Run(app, bundle.Assets, bundle.Assets.Paths)),
+        .. app.Assets.Bundles.Names.Select(app.Assets.Bundles.Load).OfType<Bundle>()
+            .SelectMany(bundle => Run(app, bundle.Assets, bundle.Assets.Paths)),
     ];
 
     /// <param name="paths">Which files to look at; others than texts are left out.</param>
@@ -35,7 +36,8 @@ public static class ContentCheck
     }
 
     /// <summary>A file can't be read either when one that it uses has errors: only those are left.</summary>
-    public static List<ContentException> WithoutEffects(List<ContentException> problems) => problems.FindAll(problem => !FollowsFromAnother(problem, problems));
+    public static List<ContentException> WithoutEffects(List<ContentException> problems) =>
+        problems.FindAll(problem => !FollowsFromAnother(problem, problems));
 
     static bool FollowsFromAnother(ContentException problem, List<ContentException> all)
     {

@@ -35,7 +35,8 @@ public sealed class RegisteredType
         {
             members[field.Name] = new Member(field.FieldType, field.SetValue, field.GetValue);
         }
-        foreach (var property in type.GetProperties(Public).Where(p => p.SetMethod?.IsPublic == true || p.PropertyType.IsAssignableTo(typeof(IWired))))
+        foreach (var property in type.GetProperties(Public)
+            .Where(p => p.SetMethod?.IsPublic == true || p.PropertyType.IsAssignableTo(typeof(IWired))))
         {
             members[property.Name] = new Member(property.PropertyType, property.SetMethod == null ? null : property.SetValue, property.GetValue);
         }

@@ -15,7 +15,8 @@ public sealed class SceneText
         var text = new SceneText();
         foreach (var element in reader.Root.Elements())
         {
-            text.roots.Add(ObjectPlan.IsObject(element) ? ObjectPlan.Parse(reader, element) : throw reader.Error(element, $"'{element.Name.LocalName}' is no object"));
+            text.roots.Add(ObjectPlan.IsObject(element) ? ObjectPlan.Parse(reader, element)
+                : throw reader.Error(element, $"'{element.Name.LocalName}' is no object"));
         }
         return text;
     }

@@ -91,7 +91,8 @@ public sealed class TypeRegistry
         var plain = Nullable.GetUnderlyingType(type) ?? type;
         if (plain.IsEnum)
         {
-            value = !char.IsAsciiDigit(text[0]) ? Enum.Parse(plain, text.Replace(' ', ',')) : throw new FormatException($"one of {string.Join(", ", Enum.GetNames(plain))}");
+            value = !char.IsAsciiDigit(text[0]) ? Enum.Parse(plain, text.Replace(' ', ','))
+                : throw new FormatException($"one of {string.Join(", ", Enum.GetNames(plain))}");
             return true;
         }
         value = formats.TryGetValue(plain, out var parse) ? parse(text) : null;

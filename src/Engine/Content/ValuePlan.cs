@@ -60,7 +60,8 @@ abstract class ValuePlan
         return Parse(reader, registered?.Type.IsAssignableTo(type) == true ? registered.Type : type, element);
     }
 
-    static bool IsReference(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Transform)) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
+    static bool IsReference(Type type) =>
+        type == typeof(SceneObject) || type.IsAssignableTo(typeof(Transform)) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
 
     sealed class Constant(object? value) : ValuePlan
     {
@@ -74,7 +75,8 @@ abstract class ValuePlan
 
     sealed class Reference(Type type, string path, string file, object place) : ValuePlan
     {
-        public override object? Make(BuildContext context) => context.Find(type, path) ?? throw new ContentException(file, place, $"there is no {type.Name} at '{path}'");
+        public override object? Make(BuildContext context) =>
+            context.Find(type, path) ?? throw new ContentException(file, place, $"there is no {type.Name} at '{path}'");
     }
 
     sealed class List(Type type, ValuePlan[] items) : ValuePlan
@@ -157,10 +159,12 @@ sealed class Signal(string path, string method, string file, object place)
 
     public Action Bind(BuildContext context)
     {
-        var target = (SceneObject?)context.Find(typeof(SceneObject), path) ?? throw new ContentException(file, place, $"there is no object at '{path}'");
+        var target = (SceneObject?)context.Find(typeof(SceneObject), path)
+            ?? throw new ContentException(file, place, $"there is no object at '{path}'");
         foreach (var component in target.Components)
         {
-            if (component.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public, []) is { } found && found.ReturnType == typeof(void))
+            if (component.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public, []) is { } found
+                && found.ReturnType == typeof(void))
             {
                 return found.CreateDelegate<Action>(component);
             }

@@ -20,7 +20,8 @@ public static class AtomicFile
         draft.Keep(overwrite);
     }
 
-    public static void Write(string path, string text, Encoding? encoding = null) => Write(path, (encoding ?? new UTF8Encoding(false)).GetBytes(text));
+    public static void Write(string path, string text, Encoding? encoding = null) =>
+        Write(path, (encoding ?? new UTF8Encoding(false)).GetBytes(text));
 
     /// <summary>Reads a file of the user. Another program that looks at it just now, as a backup does, is given a moment.</summary>
     /// <exception cref="InvalidDataException">It is far too large.</exception>
@@ -87,7 +88,8 @@ public static class AtomicFile
             {
                 return work();
             }
-            catch (Exception e) when (tries > 1 && e is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException)
+            catch (Exception e) when (tries > 1
+                && e is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException)
             {
                 Thread.Sleep(MillisecondsBetweenTries);
             }

@@ -190,7 +190,8 @@ public sealed class SettingsStore
         var result = new StringBuilder();
         for (int i = 0; i < text.Length; i++)
         {
-            result.Append(text[i] != '\\' || ++i == text.Length ? text[Math.Min(i, text.Length - 1)] : text[i] switch { 't' => '\t', 'n' => '\n', 'r' => '\r', var c => c });
+            result.Append(text[i] != '\\' || ++i == text.Length ? text[Math.Min(i, text.Length - 1)]
+                : text[i] switch { 't' => '\t', 'n' => '\n', 'r' => '\r', var c => c });
         }
         return result.ToString();
     }

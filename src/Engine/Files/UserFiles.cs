@@ -48,7 +48,10 @@ public sealed class UserFiles
     /// <returns>Whether the file stands. Never fails, so a save that nobody waits for is logged too.</returns>
     public Task<bool> Write(string path, Func<byte[]> encode, Action<Exception>? failed = null) => WriteTogether([(path, encode)], failed);
 
-    /// <summary>The same for files that belong together, such as the images of one painting: all of them change or none, also when the program is killed.</summary>
+    /// <summary>
+    /// The same for files that belong together, such as the images of one
+    /// painting: all of them change or none, also when the program is killed.
+    /// </summary>
     public Task<bool> WriteTogether(IEnumerable<(string Path, Func<byte[]> Encode)> files, Action<Exception>? failed = null)
     {
         (string Path, Task<byte[]> Bytes)[] encoded = [.. files.Select(file => (Path.GetFullPath(file.Path), Task.Run(file.Encode)))];

@@ -43,7 +43,8 @@ public sealed class Mesh : IDisposable
     }
 
     /// <param name="slots">Where each one ends.</param>
-    /// <param name="solid">From here on nothing shines through where the picture is opaque. These triangles end the last slot, or lie behind it and repeat a part of it.</param>
+    /// <param name="solid">From here on nothing shines through where the picture is opaque.
+    /// These triangles end the last slot, or lie behind it and repeat a part of it.</param>
     internal Mesh(Vertex[] vertices, int[] indices, int[] slots, int solid)
     {
         (this.vertices, this.indices, this.slots, this.solid) = (vertices, indices, slots, solid);
@@ -214,7 +215,8 @@ public sealed class Mesh : IDisposable
             if (MathF.Abs(area) > largest)
             {
                 Vector3 along = b.Position - a.Position, other = c.Position - a.Position;
-                (origin, right, up, largest) = (a, (along * second.Y - other * first.Y) / area, (other * first.X - along * second.X) / area, MathF.Abs(area));
+                (origin, right, up, largest) =
+                    (a, (along * second.Y - other * first.Y) / area, (other * first.X - along * second.X) / area, MathF.Abs(area));
             }
         }
         float tolerance = Bounds.Size.Length() / 100;

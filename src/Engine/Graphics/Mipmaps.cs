@@ -18,12 +18,16 @@ static class Mipmaps
         {
             (width, height) = Halve(larger, width, height, room);
             larger = room[..(width * height)];
-            gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, larger);
+            gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width,
+                (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, larger);
         }
         NativeMemory.Free(memory);
     }
 
-    /// <summary>Bytes for a picture and its mipmaps one after the other: so many that the software renderer, which begins each row at a new 64 bytes, gets along with the same memory.</summary>
+    /// <summary>
+    /// Bytes for a picture and its mipmaps one after the other: so many that the software
+    /// renderer, which begins each row at a new 64 bytes, gets along with the same memory.
+    /// </summary>
     public static int RoomFor(int width, int height)
     {
         int bytes = 4096;
@@ -57,12 +61,15 @@ static class Mipmaps
             (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
             if (level >= leftOut)
             {
-                gl.TexImage2D(TextureTarget.Texture2D, level - leftOut, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, rest[..(width * height)]);
+                gl.TexImage2D(TextureTarget.Texture2D, level - leftOut, InternalFormat.Rgba8, (uint)width,
+                    (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, rest[..(width * height)]);
             }
         }
     }
 
-    /// <summary>Each pixel is the mean of four; of an odd number the middle one is left out, so nothing shifts. Both may be the same memory.</summary>
+    /// <summary>
+    /// Each pixel is the mean of four; of an odd number the middle one is left out, so nothing shifts. Both may be the same memory.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static (int Width, int Height) Halve(ReadOnlySpan<uint> from, int width, int height, Span<uint> to)
     {

@@ -29,7 +29,8 @@ sealed class Patches
             for (int column = 1; column < columns.Count; column++)
             {
                 int left = columns[column - 1], right = columns[column];
-                uint? color = ColorOf(all, width, Math.Max(left - Reach, 0), Math.Min(right + Reach, width), Math.Max(bottom - Reach, 0), Math.Min(top + Reach, height));
+                uint? color = ColorOf(all, width, Math.Max(left - Reach, 0), Math.Min(right + Reach, width),
+                    Math.Max(bottom - Reach, 0), Math.Min(top + Reach, height));
                 if (color != run.Color || left == border.X || left == width - border.Z)
                 {
                     Add(run, joinsBelow);

@@ -20,7 +20,8 @@ static class PictureFile
     public static unsafe void Decode(byte[] file, bool premultiplied, Span<byte> pixels)
     {
         using var codec = CodecOf(file);
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, premultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul);
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height,
+            SKColorType.Rgba8888, premultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul);
         ArgumentOutOfRangeException.ThrowIfNotEqual(pixels.Length, info.BytesSize);
         fixed (byte* start = pixels)
         {

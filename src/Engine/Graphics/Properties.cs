@@ -86,7 +86,8 @@ public sealed class Properties
     {
         foreach (var entry in entries)
         {
-            Entry.In(other, entry.Id, out _) = entry with { Object = entry.Object is Matrix matrix ? new Matrix { Value = matrix.Value } : entry.Object };
+            Entry.In(other, entry.Id, out _) =
+                entry with { Object = entry.Object is Matrix matrix ? new Matrix { Value = matrix.Value } : entry.Object };
         }
         other.Version++;
     }

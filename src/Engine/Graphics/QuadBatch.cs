@@ -5,7 +5,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>A corner of a quad. The colour is premultiplied, <see cref="Engine.Color.Premultiplied"/>, unless the material's shader blends another way.</summary>
+/// <summary>
+/// A corner of a quad. The colour is premultiplied, <see
+/// cref="Engine.Color.Premultiplied"/>, unless the material's shader blends another way.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct QuadVertex(Vector3 position, Vector2 uv, uint color)
 {
@@ -57,7 +60,8 @@ public sealed class QuadBatch
     public Span<QuadVertex> Add(Texture? texture, int quads = 1) => Add(null, texture, quads);
 
     /// <summary>With a material's shader and values; a picture stands in for its main texture, overrides for its values.</summary>
-    public Span<QuadVertex> Add(Material? material, Texture? texture, int quads = 1, Properties? overrides = null) => Add(material, texture, quads, overrides, Texture.AnySpan);
+    public Span<QuadVertex> Add(Material? material, Texture? texture, int quads = 1, Properties? overrides = null) =>
+        Add(material, texture, quads, overrides, Texture.AnySpan);
 
     /// <param name="span">The pixels that the whole picture would take up.</param>
     internal Span<QuadVertex> Add(Material? material, Texture? texture, int quads, Properties? overrides, Vector2 span)
@@ -100,7 +104,10 @@ public sealed class QuadBatch
         (count, span) = (0, default);
     }
 
-    /// <summary>A part (0 to 1) of a picture, in the place of what was there. The driver could stretch it too, but compiles its shader for that in every run; ours it keeps on disk.</summary>
+    /// <summary>
+    /// A part (0 to 1) of a picture, in the place of what was there. The driver could
+    /// stretch it too, but compiles its shader for that in every run; ours it keeps on disk.
+    /// </summary>
     /// <param name="size">Of the place that the whole picture would fill.</param>
     internal void AddReplica(Texture picture, Area part, Vector2 size)
     {
@@ -141,7 +148,8 @@ public sealed class QuadBatch
         for (int i = 0; i < count; i += 4)
         {
             Vector3 a = vertices[i].Position, b = vertices[i + 1].Position, c = vertices[i + 2].Position, d = vertices[i + 3].Position;
-            var quad = Area.Between(Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d)).AsVector2(), Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d)).AsVector2());
+            var quad = Area.Between(Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d)).AsVector2(),
+                Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d)).AsVector2());
             (all, summed) = (all.Union(quad), summed + quad.Width * quad.Height);
         }
         return all;
@@ -151,7 +159,8 @@ public sealed class QuadBatch
     {
         int x = (int)MathF.Floor(clip.X), y = (int)MathF.Floor(clip.Y);
         int bottom = gpu.Targets.Count == 0 ? gpu.ScreenBottom : 0;
-        gpu.Gl.Scissor(x, bottom + y, (uint)Math.Max(0, (int)MathF.Ceiling(clip.X + clip.Width) - x), (uint)Math.Max(0, (int)MathF.Ceiling(clip.Y + clip.Height) - y));
+        gpu.Gl.Scissor(x, bottom + y, (uint)Math.Max(0, (int)MathF.Ceiling(clip.X + clip.Width) - x),
+            (uint)Math.Max(0, (int)MathF.Ceiling(clip.Y + clip.Height) - y));
     }
 
     unsafe void MakeBuffers(GL gl)

@@ -160,7 +160,8 @@ public sealed class RenderTexture : Texture
             {
                 gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth = gl.GenRenderbuffer());
                 gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent16, (uint)Width, (uint)Height);
-                gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
+                gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer,
+                    FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
             }
             gl.Disable(EnableCap.ScissorTest);
             gl.ClearColor(0, 0, 0, 0);

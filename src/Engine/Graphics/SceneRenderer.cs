@@ -67,7 +67,9 @@ sealed class SceneRenderer(App app)
         }
     }
 
-    /// <summary>Tells the things that came into view, or are out of it now. Part of the step, for games live by it whether anything is drawn or not.</summary>
+    /// <summary>
+    /// Tells the things that came into view, or are out of it now. Part of the step, for games live by it whether anything is drawn or not.
+    /// </summary>
     public void Watch()
     {
         bool moved = false;
@@ -288,7 +290,9 @@ sealed class SceneRenderer(App app)
         gl.Disable(EnableCap.DepthTest);
     }
 
-    /// <summary>Draws what nothing shines through from near to far, so that each pixel is painted once, and all that follows is cut off behind it.</summary>
+    /// <summary>
+    /// Draws what nothing shines through from near to far, so that each pixel is painted once, and all that follows is cut off behind it.
+    /// </summary>
     void DrawSolid(Gpu gpu, Camera camera)
     {
         var gl = gpu.Gl;
@@ -349,7 +353,9 @@ sealed class SceneRenderer(App app)
         }
     }
 
-    /// <summary>Things stand upright: what stands further back is drawn first, however high up it is. Only a look from above counts heights.</summary>
+    /// <summary>
+    /// Things stand upright: what stands further back is drawn first, however high up it is. Only a look from above counts heights.
+    /// </summary>
     static Vector3 Level(Vector3 forward) => MathF.Abs(forward.Y) > .8f ? forward : Vector3.Normalize(forward with { Y = 0 });
 
     void SortViews()

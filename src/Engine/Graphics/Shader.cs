@@ -89,9 +89,11 @@ public sealed partial class Shader
             throw new InvalidDataException($"shader '{name}' needs a #fragment part, and #vertex only before it");
         }
         string head = text[..(v < 0 ? f : v)];
-        Blend = BlendLine().Match(head) is { Success: true } blend ? Enum.Parse<BlendMode>(blend.Groups[1].Value, ignoreCase: true) : BlendMode.Premultiplied;
+        Blend = BlendLine().Match(head) is { Success: true } blend
+            ? Enum.Parse<BlendMode>(blend.Groups[1].Value, ignoreCase: true) : BlendMode.Premultiplied;
         IsSolid = Blend == BlendMode.None || SolidLine().IsMatch(head);
-        extras = [.. WhenLine().Matches(head).Select(when => (when.Groups[1].Value, when.Groups[2].Value.Split(' ').Select(Properties.IdOf).ToArray()))];
+        extras = [.. WhenLine().Matches(head)
+            .Select(when => (when.Groups[1].Value, when.Groups[2].Value.Split(' ').Select(Properties.IdOf).ToArray()))];
         programs = new ShaderProgram?[1 << extras.Length];
         string tinted = Blend == BlendMode.Premultiplied ? "#define tinted vec4(_Color.rgb * _Color.a, _Color.a)\n" : "#define tinted _Color\n";
         head = Head + tinted + WhenLine().Replace(SolidLine().Replace(BlendLine().Replace(head, ""), ""), "");
@@ -106,13 +108,16 @@ public sealed partial class Shader
     internal bool IsSolid { get; }
 
     /// <summary>Is there a property of this name?</summary>
-    public bool Has(string property) => property == "_Alpha" || Regex.IsMatch(vertex + fragment, $@"^\s*uniform [^;]*\b{Regex.Escape(property)}\b", RegexOptions.Multiline);
+    public bool Has(string property) =>
+        property == "_Alpha" || Regex.IsMatch(vertex + fragment, $@"^\s*uniform [^;]*\b{Regex.Escape(property)}\b", RegexOptions.Multiline);
 
     /// <summary>A shader that asks for the time looks different in every frame.</summary>
     internal bool UsesTime(Properties? overrides, Properties own) => programs[Choose(overrides, own)] is { UsesTime: true };
 
-    internal static Shader Parse(AssetFile file) => new(Path.GetFileNameWithoutExtension(file.Path), IncludeLine().Replace(Encoding.UTF8.GetString(file.Bytes), line =>
-        file.Assets.Load<string>(line.Groups[1].Value + Path.GetExtension(file.Path)) ?? throw new InvalidDataException($"there is no '{line.Groups[1].Value}' to include")));
+    internal static Shader Parse(AssetFile file) =>
+        new(Path.GetFileNameWithoutExtension(file.Path), IncludeLine().Replace(Encoding.UTF8.GetString(file.Bytes), line =>
+        file.Assets.Load<string>(line.Groups[1].Value + Path.GetExtension(file.Path))
+        ?? throw new InvalidDataException($"there is no '{line.Groups[1].Value}' to include")));
 
     /// <summary>The tint of a thing, its opacity included; more than opaque, as a strong light may ask for, is opaque.</summary>
     internal static Vector4 TintOf(Properties? overrides, Properties own)

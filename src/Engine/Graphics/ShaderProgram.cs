@@ -8,7 +8,8 @@ namespace Engine;
 /// <summary>A shader's two texts as the GPU has them, and where their values go.</summary>
 sealed partial class ShaderProgram
 {
-    static readonly int MainTexture = Properties.IdOf("_MainTex"), Tiling = Properties.IdOf("_MainTex_TilingOffset"), Color = Properties.IdOf("_Color");
+    static readonly int MainTexture = Properties.IdOf("_MainTex"),
+        Tiling = Properties.IdOf("_MainTex_TilingOffset"), Color = Properties.IdOf("_Color");
 
     readonly Gpu owner;
     readonly uint program;
@@ -41,7 +42,8 @@ sealed partial class ShaderProgram
             gl.ShaderSource(stage, source);
             gl.CompileShader(stage);
             string log = gl.GetShaderInfoLog(stage);
-            return gl.GetShader(stage, ShaderParameterName.CompileStatus) != 0 ? stage : throw new InvalidDataException($"shader '{name}', {type}: {log}");
+            return gl.GetShader(stage, ShaderParameterName.CompileStatus) != 0 ? stage
+                : throw new InvalidDataException($"shader '{name}', {type}: {log}");
         }
     }
 
@@ -68,7 +70,8 @@ sealed partial class ShaderProgram
         {
             if (uniform.Unit >= 0)
             {
-                var texture = TextureOf(uniform.Property, overrides) ?? (uniform.Property == MainTexture ? picture : null) ?? TextureOf(uniform.Property, own);
+                var texture = TextureOf(uniform.Property, overrides)
+                    ?? (uniform.Property == MainTexture ? picture : null) ?? TextureOf(uniform.Property, own);
                 (texture ?? gpu.White).Bind(gpu, uniform.Unit, uniform.LiesFlat ? span : Texture.AnySpan);
             }
             else if (uniform.Property == Color)
@@ -93,7 +96,8 @@ sealed partial class ShaderProgram
         gpu.Gl.Uniform2(size, extent.X, extent.Y);
     }
 
-    static Texture? TextureOf(int id, Properties? values) => values?.Find(id, out var entry) == true && entry.Object is Texture { IsAlive: true } texture ? texture : null;
+    static Texture? TextureOf(int id, Properties? values) =>
+        values?.Find(id, out var entry) == true && entry.Object is Texture { IsAlive: true } texture ? texture : null;
 
     List<Uniform> ReadUniforms(GL gl, string vertex, string fragment)
     {
@@ -164,7 +168,8 @@ sealed partial class ShaderProgram
 
     /// <summary>A value of the shader's text; without a property of its name it has the one written there.</summary>
     /// <param name="LiesFlat">Of a picture: it is as large as what shows it.</param>
-    readonly record struct Uniform(int Location, int Property, UniformType Type, int Unit, Vector4 Initial, Properties.Matrix? InitialMatrix, bool LiesFlat)
+    readonly record struct Uniform(int Location, int Property, UniformType Type,
+        int Unit, Vector4 Initial, Properties.Matrix? InitialMatrix, bool LiesFlat)
     {
         public unsafe void Send(GL gl, Vector4 vector, Properties.Matrix? matrix)
         {

@@ -26,7 +26,9 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
     /// <summary>Where the pointer is, also without a button down. Pixels from the bottom left.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>The fingers of now come from the wheel or a further button: they move the view, and what they happen to land on isn't meant.</summary>
+    /// <summary>
+    /// The fingers of now come from the wheel or a further button: they move the view, and what they happen to land on isn't meant.
+    /// </summary>
     public bool MakesTwoFingers => fingersArePair && touches.TryGet(0, out _);
 
     public void Down(Button button, Vector2 position)
@@ -118,7 +120,8 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
         }
     }
 
-    float RadiusAt(Vector2 position) => held == Button.Middle ? SideBySide : MathF.Max(LeastRadius, PinchRadius + Vector2.Dot(position - center, Vector2.One));
+    float RadiusAt(Vector2 position) =>
+        held == Button.Middle ? SideBySide : MathF.Max(LeastRadius, PinchRadius + Vector2.Dot(position - center, Vector2.One));
 
     void EndWheel()
     {

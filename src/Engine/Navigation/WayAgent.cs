@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Walks along a <see cref="WayNet"/> to where it is sent. A card that it carries can look the way it goes with <see cref="FacesViewer"/>.</summary>
+/// <summary>
+/// Walks along a <see cref="WayNet"/> to where it is sent. A card that it carries can look the way it goes with <see cref="FacesViewer"/>.
+/// </summary>
 public sealed class WayAgent : Component
 {
     readonly List<Vector3> steps = [];
@@ -23,7 +25,8 @@ public sealed class WayAgent : Component
         set
         {
             destination = value;
-            if (Net is not { IsAlive: true } net || Vector3.Distance(value, Transform.WorldPosition) < 1e-3f || !net.Find(Transform.WorldPosition, value, steps))
+            if (Net is not { IsAlive: true } net || Vector3.Distance(value, Transform.WorldPosition) < 1e-3f
+                || !net.Find(Transform.WorldPosition, value, steps))
             {
                 steps.Clear();
             }

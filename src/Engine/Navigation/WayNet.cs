@@ -11,14 +11,18 @@ public sealed class WayNet : Component
     /// <summary>Numbers of the two places that each way joins; without any, each place is joined with the next.</summary>
     public Vector2[] Ways { get; set; } = [];
 
-    /// <summary>The shortest way from one point of the world to another: along the net from the way that is nearest to the start to the one nearest to the goal.</summary>
+    /// <summary>
+    /// The shortest way from one point of the world to another: along the net
+    /// from the way that is nearest to the start to the one nearest to the goal.
+    /// </summary>
     /// <param name="steps">Gets the points, without the start.</param>
     /// <returns>false when no way leads there.</returns>
     public bool Find(Vector3 from, Vector3 to, List<Vector3> steps)
     {
         steps.Clear();
         Vector3[] places = [.. Places.Select(Transform.ToWorld)];
-        (int A, int B)[] ways = Ways.Length > 0 ? [.. Ways.Select(way => ((int)way.X, (int)way.Y))] : [.. Enumerable.Range(0, Math.Max(places.Length - 1, 0)).Select(i => (i, i + 1))];
+        (int A, int B)[] ways = Ways.Length > 0 ? [.. Ways.Select(way => ((int)way.X, (int)way.Y))]
+            : [.. Enumerable.Range(0, Math.Max(places.Length - 1, 0)).Select(i => (i, i + 1))];
         if (ways.Length == 0)
         {
             return false;

@@ -36,7 +36,8 @@ public static class Network
                 .Where(way => way is { OperationalStatus: not OperationalStatus.Down, NetworkInterfaceType: not (NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel) })
                 .Select(way => way.NetworkInterfaceType).ToArray();
             return ways.Length == 0 ? Reachability.None
-                : ways.All(way => way is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2) ? Reachability.MobileNetwork : Reachability.LocalNetwork;
+                : ways.All(way => way is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2)
+                ? Reachability.MobileNetwork : Reachability.LocalNetwork;
         }
         catch (NetworkInformationException)
         {

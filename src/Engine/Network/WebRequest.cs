@@ -24,7 +24,8 @@ public sealed class WebRequest : Wait, IDisposable
     readonly Task task;
     volatile float progress;
 
-    WebRequest(string address, HttpMethod method, string? file = null, Action<string>? check = null, int patience = Timeout.Infinite, HttpContent? letter = null)
+    WebRequest(string address, HttpMethod method, string? file = null,
+        Action<string>? check = null, int patience = Timeout.Infinite, HttpContent? letter = null)
     {
         (this.address, this.method, this.file, this.check, this.letter) = (address, method, file, check, letter);
         stop.CancelAfter(patience == Timeout.Infinite ? patience : patience * 1000);

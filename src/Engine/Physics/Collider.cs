@@ -10,7 +10,9 @@ public abstract class Collider : Component
 {
     Geometry? geometry;
 
-    /// <summary>A volume: things pass through it, and both sides hear <see cref="Component.OnVolumeEnter"/> and <see cref="Component.OnVolumeExit"/>.</summary>
+    /// <summary>
+    /// A volume: things pass through it, and both sides hear <see cref="Component.OnVolumeEnter"/> and <see cref="Component.OnVolumeExit"/>.
+    /// </summary>
     public bool IsTrigger { get; set; }
 
     /// <summary>The layers that it has to do with as a volume or as a solid thing. Rays and overlaps choose by their own masks.</summary>

@@ -49,7 +49,8 @@ sealed class ColliderShape(Collider collider, Geometry geometry) : RigidBodyShap
 
         // the mean of each product of two coordinates
         var spread = geometry.Spread;
-        Vector3 x = new Vector3(place.M11, place.M21, place.M31), y = new Vector3(place.M12, place.M22, place.M32), z = new Vector3(place.M13, place.M23, place.M33);
+        Vector3 x = new Vector3(place.M11, place.M21, place.M31),
+            y = new Vector3(place.M12, place.M22, place.M32), z = new Vector3(place.M13, place.M23, place.M33);
         float xx = Mean(x, x) + center.X * center.X, yy = Mean(y, y) + center.Y * center.Y, zz = Mean(z, z) + center.Z * center.Z;
         inertia = new JSymmetricMatrix(yy + zz, -Mean(x, y) - center.X * center.Y, -Mean(x, z) - center.X * center.Z,
             xx + zz, -Mean(y, z) - center.Y * center.Z, xx + yy) * mass;

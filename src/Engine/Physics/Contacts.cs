@@ -30,7 +30,8 @@ sealed class Contacts
             return;
         }
         Vector3 from1 = data.Contact0.RelativePosition1, from2 = data.Contact0.RelativePosition2;
-        met.Add(new Contact(a, b, arbiter.Body1.Position + from1, -data.Contact0.Normal, SpeedOf(arbiter.Body2, from2) - SpeedOf(arbiter.Body1, from1)));
+        met.Add(new Contact(a, b, arbiter.Body1.Position + from1, -data.Contact0.Normal,
+            SpeedOf(arbiter.Body2, from2) - SpeedOf(arbiter.Body1, from1)));
     }
 
     void End(Arbiter arbiter)
@@ -72,7 +73,8 @@ sealed class Contacts
         met.Clear();
     }
 
-    static void Tell(Contact contact) => contact.Own.Tell(nameof(Component.OnContactEnter), static (component, c) => component.OnContactEnter(c), contact);
+    static void Tell(Contact contact) =>
+        contact.Own.Tell(nameof(Component.OnContactEnter), static (component, c) => component.OnContactEnter(c), contact);
 
     static Vector3 SpeedOf(Jitter2.Dynamics.RigidBody body, Vector3 fromCenter) => body.Tag is RigidBody own ? own.SpeedAt(fromCenter) : Vector3.Zero;
 

@@ -36,7 +36,8 @@ sealed class BoxGeometry(Vector3 center, Vector3 size) : Geometry
         Vector3 way = Vector3.One / direction, low = (center - half - origin) * way, high = (center + half - origin) * way;
         Vector3 enter = Vector3.Min(low, high), leave = Vector3.Max(low, high);
         float start = MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z)), end = MathF.Min(leave.X, MathF.Min(leave.Y, leave.Z));
-        normal = start == enter.X ? new Vector3(-MathF.Sign(direction.X), 0, 0) : start == enter.Y ? new Vector3(0, -MathF.Sign(direction.Y), 0) : new Vector3(0, 0, -MathF.Sign(direction.Z));
+        normal = start == enter.X ? new Vector3(-MathF.Sign(direction.X), 0, 0) : start == enter.Y
+            ? new Vector3(0, -MathF.Sign(direction.Y), 0) : new Vector3(0, 0, -MathF.Sign(direction.Z));
         if (!(start >= 0 && start <= end && start < distance))
         {
             return false;
@@ -70,7 +71,8 @@ sealed class SphereGeometry(Vector3 center, float radius) : Geometry
 
     public override Bounds BoundsAt(in Matrix4x4 place)
     {
-        var reach = new Vector3(new Vector3(place.M11, place.M21, place.M31).Length(), new Vector3(place.M12, place.M22, place.M32).Length(), new Vector3(place.M13, place.M23, place.M33).Length());
+        var reach = new Vector3(new Vector3(place.M11, place.M21, place.M31).Length(),
+            new Vector3(place.M12, place.M22, place.M32).Length(), new Vector3(place.M13, place.M23, place.M33).Length());
         return new Bounds(Vector3.Transform(center, place), reach * radius);
     }
 }

@@ -82,7 +82,8 @@ public sealed class Hinge : Joint
     private protected override void Tie(World world, Body own, Body other, Vector3 anchor, List<Constraint> constraints)
     {
         var limit = MaxAngle - MinAngle >= 360 ? AngularLimit.Full : AngularLimit.FromDegree(MinAngle, MaxAngle);
-        var joint = new HingeJoint(world, own, other, anchor, Vector3.Normalize(Vector3.Transform(Axis, Transform.WorldTurn)), limit, JointDrive.None);
+        var joint = new HingeJoint(world, own, other, anchor,
+            Vector3.Normalize(Vector3.Transform(Axis, Transform.WorldTurn)), limit, JointDrive.None);
         constraints.AddRange([joint.HingeAngle, joint.BallSocket]);
     }
 }

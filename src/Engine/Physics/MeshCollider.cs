@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Has the exact shape of a mesh for rays, overlaps and volumes. Rigid bodies bounce off the hull round it; without a mesh there is nothing.</summary>
+/// <summary>
+/// Has the exact shape of a mesh for rays, overlaps and volumes. Rigid bodies bounce off the hull round it; without a mesh there is nothing.
+/// </summary>
 public sealed class MeshCollider : Collider
 {
     Mesh? mesh;

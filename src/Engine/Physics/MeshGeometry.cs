@@ -119,7 +119,8 @@ sealed class MeshGeometry : Geometry
 
     static bool Meet(in Triangle triangle, Vector3 origin, Vector3 direction, ref float distance, ref Vector3 normal)
     {
-        Vector3 ab = triangle.B - triangle.A, ac = triangle.C - triangle.A, across = Vector3.Cross(direction, ac), from = origin - triangle.A, along = Vector3.Cross(from, ab);
+        Vector3 ab = triangle.B - triangle.A, ac = triangle.C - triangle.A,
+            across = Vector3.Cross(direction, ac), from = origin - triangle.A, along = Vector3.Cross(from, ab);
         float towards = Vector3.Dot(ab, across);
         if (towards == 0)
         {

@@ -57,7 +57,8 @@ public sealed class Physics : IDisposable
     {
         Sync();
         (wanted, passesVolumes) = (mask, passVolumes);
-        if (colliders.Count == 0 || !world.Value.DynamicTree.RayCast(ray.Origin, ray.Direction, length, isWanted, null, out var proxy, out var normal, out float distance))
+        if (colliders.Count == 0
+            || !world.Value.DynamicTree.RayCast(ray.Origin, ray.Direction, length, isWanted, null, out var proxy, out var normal, out float distance))
         {
             hit = default;
             return false;
@@ -108,7 +109,8 @@ public sealed class Physics : IDisposable
     }
 
     /// <summary>The tree of a mesh's triangles is shared by all who use it.</summary>
-    internal Geometry? GeometryOf(Mesh? mesh) => mesh is { IsAlive: true, Triangles.Length: > 0 } ? meshes.GetValue(mesh, static m => new MeshGeometry(m)) : null;
+    internal Geometry? GeometryOf(Mesh? mesh) =>
+        mesh is { IsAlive: true, Triangles.Length: > 0 } ? meshes.GetValue(mesh, static m => new MeshGeometry(m)) : null;
 
     internal void Add(Collider collider)
     {

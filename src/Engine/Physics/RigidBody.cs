@@ -218,7 +218,8 @@ public sealed class RigidBody : Component
         }
         Inner.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
         Inner.AffectedByGravity = useGravity;
-        Inner.AllowedMotion = Free(lockedMove, MotionAxes.LinearX, MotionAxes.LinearY, MotionAxes.LinearZ) | Free(lockedTurn, MotionAxes.AngularX, MotionAxes.AngularY, MotionAxes.AngularZ);
+        Inner.AllowedMotion = Free(lockedMove, MotionAxes.LinearX, MotionAxes.LinearY, MotionAxes.LinearZ)
+            | Free(lockedTurn, MotionAxes.AngularX, MotionAxes.AngularY, MotionAxes.AngularZ);
         Inner.Damping = (PerStep(damping), PerStep(angularDamping));
         (Inner.Restitution, Inner.Friction) = (Math.Clamp(bounce, 0, 1), MathF.Max(friction, 0));
         IsUnbalanced |= Inner.Mass != mass;

@@ -7,7 +7,8 @@ public static class Angles
 {
     const float Radians = MathF.PI / 180;
 
-    public static Quaternion ToTurn(Vector3 degrees) => Quaternion.CreateFromYawPitchRoll(degrees.Y * Radians, degrees.X * Radians, degrees.Z * Radians);
+    public static Quaternion ToTurn(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(degrees.Y * Radians, degrees.X * Radians, degrees.Z * Radians);
 
     public static Vector3 FromTurn(Quaternion q)
     {
@@ -47,7 +48,8 @@ public static class Angles
         }
         var forward = Vector3.Normalize(direction);
         var right = Vector3.Cross(up, forward);
-        right = right.LengthSquared() < 1e-12f ? Vector3.Normalize(Vector3.Cross(MathF.Abs(forward.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitZ, forward)) : Vector3.Normalize(right);
+        right = right.LengthSquared() < 1e-12f
+            ? Vector3.Normalize(Vector3.Cross(MathF.Abs(forward.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitZ, forward)) : Vector3.Normalize(right);
         up = Vector3.Cross(forward, right);
         return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(new Matrix4x4(
             right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1)));

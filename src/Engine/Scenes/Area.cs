@@ -14,7 +14,8 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
 
     public bool Contains(Vector2 point) => point.X >= X && point.Y >= Y && point.X < X + Width && point.Y < Y + Height;
     public bool Overlaps(Area other) => X < other.X + other.Width && other.X < X + Width && Y < other.Y + other.Height && other.Y < Y + Height;
-    public Area Union(Area other) => Width <= 0 || Height <= 0 ? other : other.Width <= 0 || other.Height <= 0 ? this : Between(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
+    public Area Union(Area other) => Width <= 0 || Height <= 0 ? other : other.Width <= 0
+        || other.Height <= 0 ? this : Between(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 
     public Area Intersect(Area other)
     {

@@ -70,7 +70,9 @@ public abstract class Component
     /// <summary>A particle has ended at a thing: told to the effect's object with the thing, and to the thing with the effect's object.</summary>
     protected internal virtual void OnParticleHit(SceneObject other) { }
 
-    /// <summary>Runs the steps up to their first wait at once and the rest in later steps. Ends when the object is switched off or destroyed.</summary>
+    /// <summary>
+    /// Runs the steps up to their first wait at once and the rest in later steps. Ends when the object is switched off or destroyed.
+    /// </summary>
     public Routine StartRoutine(IEnumerator steps) => App.Routines.Start(this, steps);
     public void StopRoutine(Routine? routine) => routine?.Stop();
     public void StopRoutines() => App.Routines.StopAll(this);

@@ -67,5 +67,7 @@ sealed class Hook(string name, Action<Component> call)
     public Action<Component> Call => call;
 
     public bool IsHeardBy(Component component) => heard.GetOrAdd(component.GetType(), static (_, asked) =>
-        asked.component.GetType().GetMethod(asked.name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Component), (component, name));
+        asked.component.GetType()
+            .GetMethod(asked.name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Component),
+            (component, name));
 }

@@ -98,7 +98,8 @@ public sealed class RectTransform(SceneObject owner) : Transform(owner)
     public Area ScreenArea => Flat.Bounds(Canvas.PlaceOf(this), Area);
 
     /// <summary>Does it lie at this pixel, or at most so far from it? A negative margin makes it smaller.</summary>
-    public bool IsAt(Vector2 pixel, Vector2 margin = default) => TryFromScreen(pixel, out var point) && Area.Between(Area.Min - margin, Area.Max + margin).Contains(point);
+    public bool IsAt(Vector2 pixel, Vector2 margin = default) =>
+        TryFromScreen(pixel, out var point) && Area.Between(Area.Min - margin, Area.Max + margin).Contains(point);
 
     internal override void OnParentChanged() => Resized();
 
@@ -114,7 +115,8 @@ public sealed class RectTransform(SceneObject owner) : Transform(owner)
     Vector2 ParentSize => ParentRect?.Size ?? Vector2.Zero;
 
     /// <summary>The point between the anchors that belongs to the pivot, seen from the parent's pivot.</summary>
-    Vector2 AnchorPoint => ParentRect is not { } parent ? Vector2.Zero : parent.Area.Min + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+    Vector2 AnchorPoint => ParentRect is not { } parent ? Vector2.Zero
+        : parent.Area.Min + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
 
     void Change(ref Vector2 field, Vector2 value)
     {

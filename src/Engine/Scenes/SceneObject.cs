@@ -14,7 +14,8 @@ public sealed class SceneObject
     internal bool Ready;
 
     /// <summary>A new, active object; its place is a rectangle of the interface when <paramref name="rect"/> is set.</summary>
-    public SceneObject(string name, SceneObject? parent = null, bool rect = false) : this(name, parent, parent?.Scene ?? App.Current.Scenes.Active, rect)
+    public SceneObject(string name, SceneObject? parent = null, bool rect = false)
+        : this(name, parent, parent?.Scene ?? App.Current.Scenes.Active, rect)
     {
         Ready = true;
         IsActive = parent?.IsActive ?? true;
@@ -189,7 +190,9 @@ public sealed class SceneObject
 
     public override string ToString() => FullPath;
 
-    /// <summary>Ends the putting together. All are there for searches before the first of them hears a hook; then hooks run in authored order.</summary>
+    /// <summary>
+    /// Ends the putting together. All are there for searches before the first of them hears a hook; then hooks run in authored order.
+    /// </summary>
     internal static void Wake(params ReadOnlySpan<SceneObject> tops)
     {
         foreach (var top in tops)

@@ -95,7 +95,8 @@ public sealed class Scenes
     }
 
     /// <summary>All components of a class or interface: by scene in the order of loading, then depth first, then in component order.</summary>
-    public List<T> FindAll<T>(bool inactive = false) where T : class => [.. loaded.SelectMany(s => s.Roots).SelectMany(r => r.GetAllBelow<T>(inactive))];
+    public List<T> FindAll<T>(bool inactive = false) where T : class =>
+        [.. loaded.SelectMany(s => s.Roots).SelectMany(r => r.GetAllBelow<T>(inactive))];
 
     public List<SceneObject> FindTagged(string tag) => [.. Objects().Where(o => o.IsActive && o.Tag == tag)];
 
@@ -104,7 +105,8 @@ public sealed class Scenes
     {
         int cut = path.IndexOf('/');
         string first = cut < 0 ? path : path[..cut];
-        return Objects().Where(o => o.IsActive && o.Name == first).Select(o => cut < 0 ? o : o.Find(path[(cut + 1)..])).FirstOrDefault(o => o is { IsActive: true });
+        return Objects().Where(o => o.IsActive && o.Name == first)
+            .Select(o => cut < 0 ? o : o.Find(path[(cut + 1)..])).FirstOrDefault(o => o is { IsActive: true });
     }
 
     public IEnumerable<SceneObject> Objects()
@@ -252,7 +254,9 @@ public sealed class Scenes
         }
     }
 
-    /// <summary>Sorts the active components by what they listen to. Only at the start of a round, so what appears during one joins the next.</summary>
+    /// <summary>
+    /// Sorts the active components by what they listen to. Only at the start of a round, so what appears during one joins the next.
+    /// </summary>
     void Refresh()
     {
         if (!restructured)

@@ -9,7 +9,10 @@ namespace Engine;
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Screens are laid out for this and wider. In a narrower window the sheet keeps this width and grows in height, so that nothing falls off its sides.</summary>
+    /// <summary>
+    /// Screens are laid out for this and wider. In a narrower window the sheet
+    /// keeps this width and grows in height, so that nothing falls off its sides.
+    /// </summary>
     const float NarrowestShape = 4 / 3f;
 
     Vector2 reference = new(1920, 1080);

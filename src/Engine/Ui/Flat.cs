@@ -8,7 +8,8 @@ static class Flat
     /// <summary>The upright rectangle around one that may be turned.</summary>
     public static Area Bounds(in Matrix4x4 place, Area area)
     {
-        Vector2 a = Point(place, area.Min), b = Point(place, new Vector2(area.X, area.Max.Y)), c = Point(place, area.Max), d = Point(place, new Vector2(area.Max.X, area.Y));
+        Vector2 a = Point(place, area.Min), b = Point(place, new Vector2(area.X, area.Max.Y)),
+            c = Point(place, area.Max), d = Point(place, new Vector2(area.Max.X, area.Y));
         return Area.Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 

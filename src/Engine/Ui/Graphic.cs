@@ -183,7 +183,8 @@ public abstract class Graphic : Component
         float alpha = (Fader?.TotalAlpha ?? 1) * color.A;
         var mask = Mask?.Opening ?? new Area(0, 0, screen.Size.X, screen.Size.Y);
         int pictures = PictureVersion;
-        if (!changed && seenPlace == Transform.Version && seenAlpha == alpha && seenMask == mask && seenPictures == pictures && material?.Shader.UsesTime(null, material.Properties) != true)
+        if (!changed && seenPlace == Transform.Version && seenAlpha == alpha && seenMask == mask
+            && seenPictures == pictures && material?.Shader.UsesTime(null, material.Properties) != true)
         {
             return;
         }

@@ -48,7 +48,9 @@ public sealed class Image : Graphic
     public bool IsFilled { get => isFilled; set => Change(ref isFilled, value); }
     public FillMethod FillMethod { get => fillMethod; set => Change(ref fillMethod, value); }
 
-    /// <summary>Where filling begins: 0 left and 1 right, 0 bottom and 1 top; where it turns, 0 is the bottom (left) and the others follow clockwise.</summary>
+    /// <summary>
+    /// Where filling begins: 0 left and 1 right, 0 bottom and 1 top; where it turns, 0 is the bottom (left) and the others follow clockwise.
+    /// </summary>
     public int FillOrigin { get => fillOrigin; set => Change(ref fillOrigin, value); }
     public bool FillsClockwise { get => fillsClockwise; set => Change(ref fillsClockwise, value); }
 
@@ -114,7 +116,8 @@ public sealed class Image : Graphic
     }
 
     /// <summary>A picture that is all frame has no patch for what is stretched.</summary>
-    static bool HasMiddle(Texture picture) => picture.Border.X + picture.Border.Z < picture.Width && picture.Border.Y + picture.Border.W < picture.Height;
+    static bool HasMiddle(Texture picture) =>
+        picture.Border.X + picture.Border.Z < picture.Width && picture.Border.Y + picture.Border.W < picture.Height;
 
     void Change<T>(ref T field, T value)
     {

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Who hears of something. Each is called in the order of joining; an error in one is logged and stops no other. Calling makes no garbage.</summary>
+/// <summary>
+/// Who hears of something. Each is called in the order of joining; an error in one is logged and stops no other. Calling makes no garbage.
+/// </summary>
 public abstract class ListenerList<T> where T : Delegate
 {
     protected T[] All { get; private set; } = [];
@@ -22,7 +24,8 @@ public abstract class ListenerList<T> where T : Delegate
 
     public void Clear() => All = [];
 
-    protected static void Complain(T listener, Exception error) => Log.Exception(error, $"{listener.Method.DeclaringType?.Name}::{listener.Method.Name} - a listener failed");
+    protected static void Complain(T listener, Exception error) =>
+        Log.Exception(error, $"{listener.Method.DeclaringType?.Name}::{listener.Method.Name} - a listener failed");
 }
 
 public sealed class Listeners : ListenerList<Action>, IWired

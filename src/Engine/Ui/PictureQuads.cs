@@ -14,7 +14,8 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
     /// <param name="border">Left, bottom, right and top in pixels of the picture.</param>
     public void AddFramed(Vector4 border, Vector2 size)
     {
-        Vector2 squeezed = Squeezed(border, size), low = place.Min + new Vector2(border.X, border.Y) * squeezed, high = place.Max - new Vector2(border.Z, border.W) * squeezed;
+        Vector2 squeezed = Squeezed(border, size), low = place.Min + new Vector2(border.X, border.Y) * squeezed,
+            high = place.Max - new Vector2(border.Z, border.W) * squeezed;
         Span<float> x = [place.X, low.X, high.X, place.Max.X];
         Span<float> y = [place.Y, low.Y, high.Y, place.Max.Y];
         Span<float> u = [0, border.X / size.X, 1 - border.Z / size.X, 1];
@@ -25,7 +26,8 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
             {
                 if (x[column + 1] > x[column] && y[row + 1] > y[row])
                 {
-                    quads.Add(texture, new(x[column], y[row]), new(x[column + 1], y[row + 1]), new(u[column], v[row]), new(u[column + 1], v[row + 1]), uint.MaxValue);
+                    quads.Add(texture, new(x[column], y[row]), new(x[column + 1], y[row + 1]),
+                        new(u[column], v[row]), new(u[column + 1], v[row + 1]), uint.MaxValue);
                 }
             }
         }
@@ -36,7 +38,8 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
     {
         foreach (var (part, color) in patches.All)
         {
-            quads.Add(color == null ? texture : null, PlaceOf(part.Min, border, size), PlaceOf(part.Max, border, size), part.Min / size, part.Max / size, color ?? uint.MaxValue);
+            quads.Add(color == null ? texture : null, PlaceOf(part.Min, border, size),
+                PlaceOf(part.Max, border, size), part.Min / size, part.Max / size, color ?? uint.MaxValue);
         }
     }
 
@@ -66,7 +69,9 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
         }
     }
 
-    /// <summary>A rectangle too small for its frame squeezes it. Some room stays for the middle: pressed into a line it would be a blurred seam.</summary>
+    /// <summary>
+    /// A rectangle too small for its frame squeezes it. Some room stays for the middle: pressed into a line it would be a blurred seam.
+    /// </summary>
     Vector2 Squeezed(Vector4 border, Vector2 size) =>
         Vector2.Min(Vector2.One, place.Size / Vector2.Min(size, new Vector2(border.X + border.Z, border.Y + border.W) + new Vector2(LeastMiddle)));
 
@@ -74,7 +79,9 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
     Vector2 PlaceOf(Vector2 pixel, Vector4 border, Vector2 size)
     {
         var squeezed = Squeezed(border, size);
-        return place.Min + new Vector2(Along(pixel.X, border.X, border.Z, size.X, place.Width, squeezed.X), Along(pixel.Y, border.Y, border.W, size.Y, place.Height, squeezed.Y));
+        return place.Min
+            + new Vector2(Along(pixel.X, border.X, border.Z, size.X, place.Width, squeezed.X),
+                Along(pixel.Y, border.Y, border.W, size.Y, place.Height, squeezed.Y));
 
         static float Along(float pixel, float first, float last, float pixels, float length, float squeezed) =>
             pixel <= first ? pixel * squeezed
@@ -84,9 +91,13 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
 
     static Vector2 SideOf(int origin) => origin switch { 0 => new(.5f, 0), 1 => new(0, .5f), 2 => new(.5f, 1), _ => new(1, .5f) };
 
-    void AddPart(Area part) => quads.Add(texture, Area.Between(place.Min + part.Min * place.Size, place.Min + part.Max * place.Size), part, Color.White);
+    void AddPart(Area part) =>
+        quads.Add(texture, Area.Between(place.Min + part.Min * place.Size, place.Min + part.Max * place.Size), part, Color.White);
 
-    /// <summary>The part of the rectangle that a hand about a point sweeps over. All in shares of the rectangle, angles in degrees from the right upwards.</summary>
+    /// <summary>
+    /// The part of the rectangle that a hand about a point sweeps over. All
+    /// in shares of the rectangle, angles in degrees from the right upwards.
+    /// </summary>
     void AddFan(Vector2 center, float start, float full, bool clockwise, float amount)
     {
         float end = full * amount, at = 0;

@@ -13,7 +13,8 @@ public sealed class QuadList
     public int Count => vertices.Count / 4;
 
     /// <summary>An upright rectangle that shows a part of a picture (0 to 1), or plain colour without one.</summary>
-    public void Add(Texture? texture, Area place, Area part, Color color) => Add(texture, place.Min, place.Max, part.Min, part.Max, color.Premultiplied);
+    public void Add(Texture? texture, Area place, Area part, Color color) =>
+        Add(texture, place.Min, place.Max, part.Min, part.Max, color.Premultiplied);
 
     /// <summary>The largest upright rectangle among them that is of one colour through which nothing shines.</summary>
     internal Area Solid { get; private set; }
@@ -99,7 +100,9 @@ public sealed class QuadList
                 QuadVertex low = vertices[start], up = vertices[start + 1], right = vertices[start + 3];
                 Vector2 across = right.Uv - low.Uv, upwards = up.Uv - low.Uv;
                 bool isUpright = across.X != 0 && across.Y == 0 && upwards.X == 0 && upwards.Y != 0;
-                span = Vector2.Max(span, isUpright ? new Vector2((right.Position - low.Position).Length() / MathF.Abs(across.X), (up.Position - low.Position).Length() / MathF.Abs(upwards.Y)) : Texture.AnySpan);
+                span = Vector2.Max(span,
+                    isUpright ? new Vector2((right.Position - low.Position).Length() / MathF.Abs(across.X),
+                        (up.Position - low.Position).Length() / MathF.Abs(upwards.Y)) : Texture.AnySpan);
             }
             spans.Add(span);
         }

@@ -133,7 +133,8 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         }
         if (dragging != null)
         {
-            velocity = Inertia ? Vector2.Lerp(velocity, (content.AnchoredPosition - seen.Place) / App.Clock.Delta, App.Clock.Delta * 10) : Vector2.Zero;
+            velocity = Inertia ? Vector2.Lerp(velocity, (content.AnchoredPosition - seen.Place) / App.Clock.Delta, App.Clock.Delta * 10)
+                : Vector2.Zero;
         }
         else if (wheelWay != Vector2.Zero)
         {

@@ -2,7 +2,9 @@ using StickerBook;
 
 namespace Orvane.Data;
 
-/// <summary>Answers every question about the content, and keeps what the child has done with it. Nothing answers with a record that isn't there.</summary>
+/// <summary>
+/// Answers every question about the content, and keeps what the child has done with it. Nothing answers with a record that isn't there.
+/// </summary>
 public interface IOrvaneDataService
 {
     /// <returns>Whether there is such a sticker.</returns>

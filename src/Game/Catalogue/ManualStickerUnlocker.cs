@@ -23,7 +23,8 @@ public sealed class ManualStickerUnlocker
 
     static async Task Unlock(IOrvaneDataService service, IRuntimeStickerData sticker, StickerTextureData entry)
     {
-        var composite = DataServiceExtensions.ScaleTexture(entry.compositeImage!, UserStickerQualitySettings.TextureWidth, UserStickerQualitySettings.TextureHeight);
+        var composite = DataServiceExtensions.ScaleTexture(entry.compositeImage!,
+            UserStickerQualitySettings.TextureWidth, UserStickerQualitySettings.TextureHeight);
         var saved = await service.SaveTogether(sticker.StickerID, -1, new Dictionary<StickerImageType, Texture>
         {
             [StickerImageType.UserUI_512] = entry.uiTexture!,

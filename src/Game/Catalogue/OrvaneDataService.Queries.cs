@@ -29,7 +29,8 @@ public sealed partial class OrvaneDataService
         _stickerManifestSO.GetEnumerable().Where(s => !IsEmptyScan(s)).SortStickerData(order);
 
     public List<IRuntimeStickerData> GetStickerDataForUncoloredPages() =>
-        _stickerManifestSO.GetEnumerable().Where(s => s.IsStickerLocked && !s.IsColoringLocked).SortStickerData(StickerDataOrder.ColoringPageUnlockDate);
+        _stickerManifestSO.GetEnumerable().Where(s => s.IsStickerLocked && !s.IsColoringLocked)
+            .SortStickerData(StickerDataOrder.ColoringPageUnlockDate);
 
     /// <summary>The coloured pages, the latest first. What was coloured in earlier runs bears no date any more, but its picture does.</summary>
     public List<IRuntimeStickerData> GetRecentColorStickerData() => _stickerManifestSO.GetEnumerable()
@@ -62,12 +63,14 @@ public sealed partial class OrvaneDataService
 
     IEnumerable<ColoringPage> ShownPages => _coloringPages.ColoringPages.Where(p => p.ShowContent);
 
-    IEnumerable<IRuntimeStickerData> StickersOf(IEnumerable<ColoringPage> pages) => pages.Select(p => GetStickerData(p.PageXmlId)).OfType<IRuntimeStickerData>();
+    IEnumerable<IRuntimeStickerData> StickersOf(IEnumerable<ColoringPage> pages) =>
+        pages.Select(p => GetStickerData(p.PageXmlId)).OfType<IRuntimeStickerData>();
 
     static bool IsOpenAndBuiltIn(IRuntimeStickerData sticker) => sticker.IsFree && !sticker.IsColoringLocked && !sticker.IsAssetBundle;
 
     /// <summary>A scan has no picture until the child has made one.</summary>
-    static bool IsEmptyScan(IRuntimeStickerData sticker) => sticker.IsScan && !File.Exists(DataServiceExtensions.GetFullUserImagePath(sticker.StickerID, StickerImageType.UserColor));
+    static bool IsEmptyScan(IRuntimeStickerData sticker) =>
+        sticker.IsScan && !File.Exists(DataServiceExtensions.GetFullUserImagePath(sticker.StickerID, StickerImageType.UserColor));
 
     static List<IRuntimeStickerData> WithoutEmptyScans(string filter, IEnumerable<IRuntimeStickerData> stickers) =>
         [.. filter is "scans" or "recently_used" ? stickers.Where(s => !IsEmptyScan(s)) : stickers];

@@ -80,5 +80,6 @@ public sealed partial class OrvaneDataService
     }
 
     static StickerRoomRawData? RoomOf(StickerBookRawData theme, string roomName) => theme.stickerRoomRawDatas.Find(r => r.roomName == roomName);
-    static StickerPair? StickerOf(StickerBookRawData theme, string roomName, int index) => RoomOf(theme, roomName)?.stickerPairList.ElementAtOrDefault(index);
+    static StickerPair? StickerOf(StickerBookRawData theme, string roomName, int index) =>
+        RoomOf(theme, roomName)?.stickerPairList.ElementAtOrDefault(index);
 }

@@ -58,7 +58,8 @@ public sealed partial class OrvaneDataService
             {
                 sticker.IsColoringLocked = false;
                 Log.Info($"Coloring page unlocked: {sticker.StickerID}");
-                App.Settings.Set(SettingsStoreKeys.ColoringPagesSinceUnlockKey, App.Settings.GetInt(SettingsStoreKeys.ColoringPagesSinceUnlockKey) + 1);
+                App.Settings.Set(SettingsStoreKeys.ColoringPagesSinceUnlockKey,
+                    App.Settings.GetInt(SettingsStoreKeys.ColoringPagesSinceUnlockKey) + 1);
                 App.Settings.Set(SettingsStoreKeys.NewColouringUnlocked, 1);
                 _ = App.Settings.SaveOnWorker();
                 TryUnlockPlayset();

@@ -63,7 +63,8 @@ public sealed partial class OrvaneDataService : Singleton<OrvaneDataService>, IO
     public List<DressUpMenuAssetData> GetAllDressUpMenuData() => _dressupMenuManifest.dressUpMenuAssetData;
 
     public List<DressupData> GetAllDressupStickerData() => [.. dressupManifest!.stickers.Values];
-    public DressupData? GetDressupStickerData(string stickerID, int index) => GetDressupSticker(DressupManifest.getManifestKeyByString(stickerID, index));
+    public DressupData? GetDressupStickerData(string stickerID, int index) =>
+        GetDressupSticker(DressupManifest.getManifestKeyByString(stickerID, index));
     public DressupData? GetDressupSticker(string key) => dressupManifest!.stickers.GetValueOrDefault(key);
     public bool CheckDressupStickerData(string stickerID, int index) => GetDressupStickerData(stickerID, index) != null;
     public bool CheckDressupSticker(string key) => GetDressupSticker(key) != null;

@@ -62,7 +62,10 @@ public sealed class QualityControl : Component
         SetQuality(Enum.IsDefined(level) ? level : QualityLevels.High);
     }
 
-    /// <summary>For the first start, when nothing has been measured: by the machines that the build's configuration names, else by the age of the system.</summary>
+    /// <summary>
+    /// For the first start, when nothing has been measured: by the machines
+    /// that the build's configuration names, else by the age of the system.
+    /// </summary>
     public static QualityLevels Guess(string system, string model)
     {
         return IsNamed("Quality.LowModels") ? QualityLevels.Low
@@ -70,7 +73,8 @@ public sealed class QualityControl : Component
             : ApiLevel() switch { <= 20 => QualityLevels.Low, <= 22 => QualityLevels.Medium, _ => QualityLevels.High };
 
         bool IsNamed(string key) => ConfigurationService.Instance.TryGetValue(key, out string? names)
-            && names.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Any(name => model.Contains(name, StringComparison.OrdinalIgnoreCase));
+            && names.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Any(name => model.Contains(name, StringComparison.OrdinalIgnoreCase));
 
         // few systems count themselves like this; the others are new enough
         int ApiLevel() => system.Split("API-") is [_, var rest, ..] && int.TryParse(rest.Split(' ')[0], out int level) ? level : int.MaxValue;

@@ -7,5 +7,6 @@ public static class DressUpTypes
         .Add<ClothesMenuController>().Add<ClothesMenu_Foreground>().Add<DressKindToggle>()
         .Add<ClothesMenu_CharacterGroup>().Add<CharacterNode>().Add<CharacterPartRecycle>().Add<PaintedPart>()
         .Add<DressUpCharacterVariantView>().Add<CarriedThing>().Add<DressUpDropArea>().Add<DressUpDropAreaBlocker>()
-        .Add<DressUpSelectMenuController>().Add<DressUpThemeView>().Add<DressUpCharactersView>().Add<CharacterVariantMenuController>().Add<DressUpPortalButton>();
+        .Add<DressUpSelectMenuController>().Add<DressUpThemeView>().Add<DressUpCharactersView>()
+        .Add<CharacterVariantMenuController>().Add<DressUpPortalButton>();
 }

@@ -19,7 +19,8 @@ static class MenuServices
 
     /// <summary>Leaves the program, if that is what the child wants.</summary>
     public static void ExitWithPrompt() =>
-        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_prompt_before_quit, DialogButtonOptions.NoYes, answer =>
+        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_prompt_before_quit,
+            DialogButtonOptions.NoYes, answer =>
         {
             if (answer == DialogResult.Yes)
             {

@@ -38,7 +38,8 @@ static class WayToContent
     public static void FetchMeanwhile(string bundle)
     {
         var assets = AssetManager.Instance;
-        if (assets.ConnectionState == ConnectionState.Ready && !assets.IsOnMobileNetwork && new BundleSet(bundle, hasAddonScene: false) is { IsOnDevice: false, CanCome: true })
+        if (assets.ConnectionState == ConnectionState.Ready && !assets.IsOnMobileNetwork
+            && new BundleSet(bundle, hasAddonScene: false) is { IsOnDevice: false, CanCome: true })
         {
             assets.DownloadAssetBundleAsync(bundle, showPopupErrors: false);
         }

@@ -16,7 +16,8 @@ public static class LayerMaskIds
     public const int HiddenEffects = 20;
 
     /// <summary>What a stream of water or a ball would splash on: no grips, no unseen walls.</summary>
-    public const LayerMask SEEN = LayerMask.DEFAULT | LayerMask.STICKER | LayerMask.PLACEMENT_MESH | LayerMask.INTERACTABLE | LayerMask.CUSTOM_ACTIVITY | (LayerMask)(1 << StopsTouch);
+    public const LayerMask SEEN = LayerMask.DEFAULT | LayerMask.STICKER | LayerMask.PLACEMENT_MESH
+        | LayerMask.INTERACTABLE | LayerMask.CUSTOM_ACTIVITY | (LayerMask)(1 << StopsTouch);
 
     public enum LayerMaskID
     {

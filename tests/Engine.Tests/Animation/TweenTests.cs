@@ -81,7 +81,8 @@ public class TweenTests
     [InlineData("linear 0 0; 1 10; 2 0", 1.5f, 5)]
     [InlineData("0 0 1 1; 1 1 1 1", 0.25f, 0.25f)]                 // own slopes
     [InlineData("0 2; 1 3", 7, 3)]
-    public void Curves_pass_through_their_points(string text, float time, float expected) => Assert.Equal(expected, Curve.Parse(text).Evaluate(time), 4);
+    public void Curves_pass_through_their_points(string text, float time, float expected) =>
+        Assert.Equal(expected, Curve.Parse(text).Evaluate(time), 4);
 
     sealed class Near : IEqualityComparer<(float, float)>
     {

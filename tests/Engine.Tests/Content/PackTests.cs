@@ -21,7 +21,8 @@ public sealed class PackTests : IDisposable
         app.App.Assets.Bundles.Find = name =>
         {
             opened.Add(name);
-            return TestApp.PackOf([("Wood/Tree.txt", "green"u8.ToArray()), ("Scenes/Clearing.xml", "<Scene><Object Name=\"Moss\" /></Scene>"u8.ToArray()),
+            return TestApp.PackOf([("Wood/Tree.txt", "green"u8.ToArray()),
+                ("Scenes/Clearing.xml", "<Scene><Object Name=\"Moss\" /></Scene>"u8.ToArray()),
                 ("Scenes/Town.xml", "<Scene />"u8.ToArray())]);
         };
         Assert.Null(app.App.Assets.Load<string>("Field/Tree"));
@@ -83,7 +84,8 @@ public sealed class PackTests : IDisposable
         SetSum(picture);
         var mesh = new Mesh(new Vertex[4], [0, 1, 2]).Encode();
         BinaryPrimitives.WriteInt32LittleEndian(mesh.AsSpan(4), 40_000_000);
-        byte[] deep = Encoding.UTF8.GetBytes(string.Concat(Enumerable.Repeat("<Object>", 50000)) + string.Concat(Enumerable.Repeat("</Object>", 50000)));
+        byte[] deep =
+            Encoding.UTF8.GetBytes(string.Concat(Enumerable.Repeat("<Object>", 50000)) + string.Concat(Enumerable.Repeat("</Object>", 50000)));
         var assets = app.App.Assets.Bundles.Add("bad", TestApp.PackOf([("a.png", picture), ("b.mesh", mesh), ("c.xml", deep)])).Assets;
 
         long before = GC.GetAllocatedBytesForCurrentThread();

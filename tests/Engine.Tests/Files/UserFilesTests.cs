@@ -73,7 +73,8 @@ public sealed class UserFilesTests : IDisposable
         Assert.Equal(["new", "new", "new"], paths.Select(File.ReadAllText));
         Assert.Equal(3, Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Length);
 
-        bool WriteAll(string text) => Stands(files.WriteTogether(paths.Select(path => (path, (Func<byte[]>)(() => System.Text.Encoding.UTF8.GetBytes(text))))));
+        bool WriteAll(string text) =>
+            Stands(files.WriteTogether(paths.Select(path => (path, (Func<byte[]>)(() => System.Text.Encoding.UTF8.GetBytes(text))))));
     }
 
     [Fact]

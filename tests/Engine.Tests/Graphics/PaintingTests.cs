@@ -41,7 +41,8 @@ public sealed class PaintingTests : IDisposable
 
         page.Copy(source);
 
-        Assert.Equal([new Color(1, 0, 0), new Color(0, 1, 0), new Color(0, 0, 1), new Color(0, 0, 0, 0)], [page.GetPixel(0, 0), page.GetPixel(7, 0), page.GetPixel(0, 7), page.GetPixel(7, 7)]);
+        Assert.Equal([new Color(1, 0, 0), new Color(0, 1, 0), new Color(0, 0, 1), new Color(0, 0, 0, 0)],
+            [page.GetPixel(0, 0), page.GetPixel(7, 0), page.GetPixel(0, 7), page.GetPixel(7, 7)]);
     }
 
     [Fact]
@@ -130,7 +131,8 @@ public sealed class PaintingTests : IDisposable
             page.End();
         }
 
-        static string CoresOf(string task) => File.ReadLines($"/proc/self/{task}/status").First(line => line.StartsWith("Cpus_allowed_list")).Split('\t')[1];
+        static string CoresOf(string task) =>
+            File.ReadLines($"/proc/self/{task}/status").First(line => line.StartsWith("Cpus_allowed_list")).Split('\t')[1];
     }
 
     [Fact]

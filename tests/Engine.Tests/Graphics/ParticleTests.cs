@@ -55,7 +55,8 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void The_same_seed_gives_the_same_effect_played_or_looked_up()
     {
-        var preset = new ParticlePreset { Rate = 40, Lifetime = new(.3f, .8f), Gravity = new(0, -5, 0), Drag = 1, Speed = new(1, 4), Area = Vector3.One };
+        var preset =
+            new ParticlePreset { Rate = 40, Lifetime = new(.3f, .8f), Gravity = new(0, -5, 0), Drag = 1, Speed = new(1, 4), Area = Vector3.One };
         Particles played = Make(preset, 7), lookedUp = Make(preset, 7);
 
         played.Play();

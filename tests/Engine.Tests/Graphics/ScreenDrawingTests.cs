@@ -7,7 +7,8 @@ namespace EngineTests;
 
 public sealed class ScreenDrawingTests : IDisposable
 {
-    readonly TestApp test = new(content: [("Shaders/Turned.glsl", "#fragment\nvoid main() { result = texture(_MainTex, vec2(1. - uv.x, uv.y)).brga; }")]);
+    readonly TestApp test =
+        new(content: [("Shaders/Turned.glsl", "#fragment\nvoid main() { result = texture(_MainTex, vec2(1. - uv.x, uv.y)).brga; }")]);
     readonly TestScreen screen;
 
     public ScreenDrawingTests() => screen = new TestScreen(test.App);
@@ -23,8 +24,10 @@ public sealed class ScreenDrawingTests : IDisposable
     {
         public readonly List<(Area Area, Color Color)> All = [.. Enumerable.Range(0, 60).Select(_ => (Place(random), Tint(random)))];
 
-        public static Area Place(Random random) => new(random.NextSingle() * 600, random.NextSingle() * 360, 20 + random.NextSingle() * 90, 20 + random.NextSingle() * 90);
-        public static Color Tint(Random random) => new(random.NextSingle(), random.NextSingle(), random.NextSingle(), .3f + .7f * random.NextSingle());
+        public static Area Place(Random random) =>
+            new(random.NextSingle() * 600, random.NextSingle() * 360, 20 + random.NextSingle() * 90, 20 + random.NextSingle() * 90);
+        public static Color Tint(Random random) =>
+            new(random.NextSingle(), random.NextSingle(), random.NextSingle(), .3f + .7f * random.NextSingle());
 
         public void Draw(QuadBatch quads)
         {
@@ -151,7 +154,8 @@ public sealed class ScreenDrawingTests : IDisposable
         sheet.Reference = Vector2.Zero;
         Add(Color.Black).Rect.Size = new Vector2(600, 300);
         var image = Add(Color.White.WithAlpha(alpha));
-        (image.Texture, image.Rect.Size, image.Rect.AnchoredPosition) = (picture, new Vector2(width, height), new Vector2(width == 250 ? 260.3f : 0, 0));
+        (image.Texture, image.Rect.Size, image.Rect.AnchoredPosition) =
+            (picture, new Vector2(width, height), new Vector2(width == 250 ? 260.3f : 0, 0));
         test.App.Step(() => screen.Display.Draw());
         byte[] patched = screen.Read();
 

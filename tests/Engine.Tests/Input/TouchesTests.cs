@@ -26,7 +26,8 @@ public sealed class TouchesTests : IDisposable
             touches.Up(0, new(i * 10 + 5, 0));
         }
         touches.Down(5, new(90, 0));
-        Assert.Equal(["0 Began 10, 5 Began 90", "0 Ended 15, 5 Stationary 90", "0 Began 20, 5 Stationary 90", "0 Ended 25, 5 Stationary 90", "5 Stationary 90"],
+        Assert.Equal(["0 Began 10, 5 Began 90", "0 Ended 15, 5 Stationary 90",
+            "0 Began 20, 5 Stationary 90", "0 Ended 25, 5 Stationary 90", "5 Stationary 90"],
             [Next(), Next(), Next(), Next(), Next()]);
     }
 

@@ -219,7 +219,8 @@ public sealed class PhysicsTests : IDisposable
         {
             test.Step();
             farthest = MathF.Max(farthest, lantern.Transform.ToWorld(new Vector3(0, -1, 0)).X);
-            Assert.True(Vector3.Distance(lantern.Transform.Position, new Vector3(0, 3, 0)) < .03f, $"the pivot left its place: {lantern.Transform.Position}");
+            Assert.True(Vector3.Distance(lantern.Transform.Position, new Vector3(0, 3, 0)) < .03f,
+                $"the pivot left its place: {lantern.Transform.Position}");
         }
         Assert.InRange(farthest, .3f, 1);
         Assert.True(Vector3.Distance(lantern.Transform.ToWorld(new Vector3(0, -1, 0)), new Vector3(0, 2, 0)) < .05f);

@@ -42,7 +42,8 @@ public sealed class HookTests : IDisposable
         Assert.Equal("a create, a sees end, a activate, a1 create, a1 sees end, a1 activate, b create, b activate", Diary.Read());
         Assert.Equal("Diary::OnCreate - failed on 'b': on purpose", Assert.Single(test.Complaints));
         test.Step();
-        Assert.Equal("a begin, a1 begin, b begin, a tick, a1 tick, b tick, a late, a1 late, b late, a rendered, a1 rendered, b rendered", Diary.Read());
+        Assert.Equal("a begin, a1 begin, b begin, a tick, a1 tick, b tick, a late, a1 late, b late, a rendered, a1 rendered, b rendered",
+            Diary.Read());
         test.Step();
         Assert.StartsWith("a physics, a1 physics, b physics, a tick", Diary.Read());
     }

@@ -5,7 +5,9 @@ namespace EngineTests.Ui;
 
 public class LayoutTests
 {
-    /// <summary>Children of 100 × 50 and 60 × 80 in a group of 400 × 200; their places are read from the group's top left: x y width height.</summary>
+    /// <summary>
+    /// Children of 100 × 50 and 60 × 80 in a group of 400 × 200; their places are read from the group's top left: x y width height.
+    /// </summary>
     [Theory]
     [InlineData("""<Row />""", "0 0 100 50", "100 0 60 80")]
     [InlineData("""<Row Padding="10 0 5 0" Spacing="20" />""", "10 5 100 50", "130 5 60 80")]

@@ -76,7 +76,8 @@ public class PointerTests
         "Thing down, Thing ready, Thing begin 20, Thing drag 20, Thing drag 2, Thing up, Thing end")]
     [InlineData("two fingers, two things", "down -300 0, down1 300 0, move1 330 0, up -300 0, up1 330 0",
         "Button down, List ready, Thing1 down, Thing1 ready, Thing1 begin 30, Thing1 drag 30, Button up, Button click, Thing1 up, Thing1 end")]
-    [InlineData("the window loses the focus", "down -300 0, move -280 0, unfocus", "Button down, List ready, List begin 20, Button up, List drag 20, List end")]
+    [InlineData("the window loses the focus", "down -300 0, move -280 0, unfocus",
+        "Button down, List ready, List begin 20, Button up, List drag 20, List end")]
     [InlineData("focus lost under a finger", "down -300 0, unfocus", "Button down, List ready, Button up")]
     [InlineData("gone under the finger", "down -300 0, hide Button, up -300 0", "Button down, List ready")]
     [InlineData("beside everything", "down 0 300, move 30 300, up 30 300", "")]
@@ -120,6 +121,7 @@ public class PointerTests
         test.Open("Small");
         heard.Clear();
         Play(test, "down -45 0, up -45 0, down 35 0, up 35 0, down 25 0, up 25 0, down -50 0, up -50 0");
-        Assert.Equal(["Small down", "Small up", "Small click", "Large down", "Large up", "Large click", "Small down", "Small up", "Small click"], heard);
+        Assert.Equal(["Small down", "Small up", "Small click", "Large down",
+            "Large up", "Large click", "Small down", "Small up", "Small click"], heard);
     }
 }

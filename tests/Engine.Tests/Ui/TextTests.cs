@@ -58,7 +58,8 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void The_own_typeface_has_every_letter_of_its_languages()
     {
-        const string needed = "áàâäãåăąæćčçďđéèêëęěğíìîïıİłñńňóòôöõőøœřśšşșßťțúùûüűůýÿźžżÁÀÂÄÃÅĄÆĆČÇĎĐÉÈÊËĘĚĞÍÌÎÏŁÑŃŇÓÒÔÖÕŐØŒŘŚŠŞẞŤÚÙÛÜŰŮÝŸŹŽŻ¿¡«»„“”‘’‚–—…€£©®ªº½°·×÷";
+        const string needed =
+            "áàâäãåăąæćčçďđéèêëęěğíìîïıİłñńňóòôöõőøœřśšşșßťțúùûüűůýÿźžżÁÀÂÄÃÅĄÆĆČÇĎĐÉÈÊËĘĚĞÍÌÎÏŁÑŃŇÓÒÔÖÕŐØŒŘŚŠŞẞŤÚÙÛÜŰŮÝŸŹŽŻ¿¡«»„“”‘’‚–—…€£©®ªº½°·×÷";
         var own = test.App.Fonts.FaceOf('a', null);
         Assert.Equal("", string.Concat(needed.Concat(Enumerable.Range(33, 94).Select(i => (char)i)).Where(c => !own.Has(c))));
     }
@@ -113,7 +114,8 @@ public sealed class TextTests : IDisposable
             face.Shape(letter.ToString(), 0, 1, false, glyphs);
             names[(face, glyphs[0].Id)] = letter;
         }
-        var lines = layout.Glyphs.GroupBy(g => g.Position.Y).Select(l => string.Concat(l.OrderBy(g => g.Position.X).Select(g => names[(g.Face, g.Id)])));
+        var lines = layout.Glyphs.GroupBy(g => g.Position.Y)
+            .Select(l => string.Concat(l.OrderBy(g => g.Position.X).Select(g => names[(g.Face, g.Id)])));
         return string.Join('|', lines);
     }
 }

@@ -26,10 +26,12 @@ public class AnswerTests
             Drag("Answer_" + name, "Spot_" + name);
         }
         Assert.Equal(["wrong 0", "right 1", "wrong 0", "right 2", "right 3", "all 0"], heard);
-        Assert.Equal(["octopus", "fish_teapot", "shell_pot"], test.App.Scenes.FindAll<PlacedStickerItemDrag>().Select(copy => copy.Object.GetAbove<PlacedStickerAnswer>()!.m_answerName));
+        Assert.Equal(["octopus", "fish_teapot", "shell_pot"], test.App.Scenes.FindAll<PlacedStickerItemDrag>()
+            .Select(copy => copy.Object.GetAbove<PlacedStickerAnswer>()!.m_answerName));
 
         void Listen(int id, string name) =>
-            MessagingManager.Instance.RegisterEvent(StickerBookEvents.ChannelName, id, payload => heard.Add($"{name} {(payload as StickerBookEvents)?.intValue ?? 0}"));
+            MessagingManager.Instance.RegisterEvent(StickerBookEvents.ChannelName, id,
+                payload => heard.Add($"{name} {(payload as StickerBookEvents)?.intValue ?? 0}"));
 
         void Drag(string from, string to)
         {

@@ -14,7 +14,8 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
 
     StickerItemDrag[] Placed => [.. Room.m_dragStickerCompletedParent.Object.GetAllBelow<StickerItemDrag>()];
     RoomPanelPresenter Room => App.Scenes.Find<RoomPanelPresenter>()!;
-    SceneObject this[string name] => App.Scenes.FindAll<Component>().Select(c => c.Object).FirstOrDefault(o => o.Name == name) ?? throw new InvalidOperationException($"there is no '{name}'");
+    SceneObject this[string name] => App.Scenes.FindAll<Component>().Select(c => c.Object).FirstOrDefault(o => o.Name == name)
+        ?? throw new InvalidOperationException($"there is no '{name}'");
     string Panel => App.Scenes.FindAll<PanelPresenter>().Single().Object.Name;
 
     [Theory]

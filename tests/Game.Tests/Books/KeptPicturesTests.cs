@@ -21,7 +21,8 @@ public sealed class KeptPicturesTests : IDisposable
     [InlineData("image_3 image_1", 2)]
     [InlineData("image image_x holiday_1", 2)]
     public void A_new_picture_takes_the_least_number_that_is_free(string names, int number) =>
-        Assert.Equal($"image_{number}", StickerBookCommonFunc.GetNextFileName([.. names.Split(' ').Select(name => new StickerBookTextureData(name, Theme))]));
+        Assert.Equal($"image_{number}",
+            StickerBookCommonFunc.GetNextFileName([.. names.Split(' ').Select(name => new StickerBookTextureData(name, Theme))]));
 
     [Fact]
     public void Of_all_themes_together_thirty_are_kept_and_the_oldest_goes_with_its_file()

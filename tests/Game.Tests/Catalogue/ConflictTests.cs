@@ -50,7 +50,8 @@ public sealed class ConflictTests : IDisposable
         store.InConflict = ["fox_UserUI_512", "fox_UserMask_512"];
         dialogs.Answers = new([DialogResult.Cancel, DialogResult.Yes]);
         Uri? loaded = null;
-        CloudSaveConflictResolver.ResolveConflictsWhenLoading(dialogs, persistence, "fox", StickerImageType.UserMask_512).Subscribe(settled => loaded = settled!.Value!.Value);
+        CloudSaveConflictResolver.ResolveConflictsWhenLoading(dialogs, persistence, "fox", StickerImageType.UserMask_512)
+            .Subscribe(settled => loaded = settled!.Value!.Value);
         test.Step(10);
         Assert.Equal((AddressOf("fox_UserMask_512/Incoming"), 2, false), (loaded, store.Settled.Count, dialogs.IsCovered));
     }

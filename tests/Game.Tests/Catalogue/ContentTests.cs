@@ -82,7 +82,8 @@ public sealed class ContentTests : IDisposable
             "cubbyhill.Pack1.Playsets.carnival", "princess_quellin.Pack1.Playsets.quellin_castle",
         ];
         Assert.Empty(playsets.Except(Load<PlaysetManifestSO>("Manifests/PlaysetManifestData").playsets.Select(p => p.playsetID)));
-        Assert.Equal(["decorate_norrvik_castle", "decorate_coralund"], Load<StickerBook.StickerBookManifestSO>("Manifests/StickerBookManifestData").stickerbooks.Select(t => t.themeName));
+        Assert.Equal(["decorate_norrvik_castle", "decorate_coralund"],
+            Load<StickerBook.StickerBookManifestSO>("Manifests/StickerBookManifestData").stickerbooks.Select(t => t.themeName));
         Assert.NotNull(content.Load<PurchasablesContentCount>("IAP/PurchasablesContentCount"));
 
         var stickers = Load<StickerManifestSO>("Manifests/StickerManifestData").stickersSaveList.Select(s => s.StickerID);

@@ -25,7 +25,8 @@ public class PaletteTests
 
         // who borrows from a borrower gets what that one has by then
         Assert.Equal(["BlackAndWhite: #333", "Classic: #111, #222 #FC9", "Skin: #222 #FC9, #555, #777", "Nature: #222 #FC9"],
-            palettes.Select(p => $"{p.Key}: {string.Join(", ", p.Value.Select(swatch => string.Join(' ', swatch.ColorDatas.Select(shade => shade.ColorHex))))}"));
+            palettes.Select(p =>
+                $"{p.Key}: {string.Join(", ", p.Value.Select(swatch => string.Join(' ', swatch.ColorDatas.Select(shade => shade.ColorHex))))}"));
         Assert.Equal([1, -1, -1], palettes[ColorType.Skin].Select(swatch => swatch.MainColorIndex));
         Assert.StartsWith("ColorManifest::LoadFromStream", test.Complaints.First());
     }
@@ -36,7 +37,8 @@ public class PaletteTests
     [InlineData("FFCC99", "#000000FF")]
     [InlineData("#FFCC9", "#000000FF")]
     [InlineData("#orange", "#000000FF")]
-    public void What_is_no_colour_is_black(string text, string colour) => Assert.Equal(Color.Parse(colour), new Colors { MainColorHex = text }.MainColor());
+    public void What_is_no_colour_is_black(string text, string colour) =>
+        Assert.Equal(Color.Parse(colour), new Colors { MainColorHex = text }.MainColor());
 
     static (string, string) Palette(string type, string swatches) =>
         ($"Data/Coloring/{(type == "Classic" ? "" : type)}ColorManifest.xml", $"""<ColorManifest Type="{type}">{swatches}</ColorManifest>""");

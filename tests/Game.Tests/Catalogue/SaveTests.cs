@@ -7,7 +7,8 @@ namespace Game.Tests.Catalogue;
 public sealed class SaveTests : IDisposable
 {
     const string Fox = "fox.Pack1.red", Den = "fox.Pack1.Playsets.den", Theme = "decorate_norrvik_castle";
-    const string Painting = $"Data/UserStickers/{Fox}_UserColor.jpg", Page = $"Data/UserStickers/{Fox}_UserComposite.jpg", Thumbnail = $"Data/UserStickers/{Fox}_UserUI_512.jpg";
+    const string Painting = $"Data/UserStickers/{Fox}_UserColor.jpg",
+        Page = $"Data/UserStickers/{Fox}_UserComposite.jpg", Thumbnail = $"Data/UserStickers/{Fox}_UserUI_512.jpg";
     const string Outfits = "Data/DressupManifest.xml", Scene = $"PlaysetSaves/{Den}.xml";
     const string Favourites = $"StickerBook/{Theme}/FavoritesSave.txt", Played = $"StickerBook/{Theme}/PlayedRawSave.txt";
 
@@ -37,7 +38,8 @@ public sealed class SaveTests : IDisposable
             + """Clothes="köat" ClothesIndex="1" ShoesIndex="0" AccessoriesIndex="0" /></Stickers></DressupManifest>""", File.ReadAllText(app.PathOf(Outfits)));
         Assert.Equal($"""<?xml version="1.0" encoding="us-ascii"?><PlaysetSave PlaysetID="{Den}"><Stickers><SaveUnit><StickerID StickerID="{Fox}" Instance="0" />"""
             + """<Position x="1" y="0.5" z="-2" /><FacingDirection>Left</FacingDirection><slotID>h&#xF6;hle</slotID></SaveUnit></Stickers><Props /><Instances>"""
-            + $"<item><key><string>{Fox}</string></key><value><int>1</int></value></item></Instances></PlaysetSave>", File.ReadAllText(app.PathOf(Scene)));
+            + $"<item><key><string>{Fox}</string></key><value><int>1</int></value></item></Instances></PlaysetSave>",
+            File.ReadAllText(app.PathOf(Scene)));
         Assert.Equal($$"""{"themeName":"{{Theme}}","roomItems":[{"roomName":"sauna","index":1}]}""", File.ReadAllText(app.PathOf(Favourites)));
         Assert.Equal($$"""{"themeName":"{{Theme}}","wasAccessed":true,"playedRoomNames":["sauna"]}""", File.ReadAllText(app.PathOf(Played)));
     }
@@ -57,7 +59,8 @@ public sealed class SaveTests : IDisposable
                 "cut" => whole[..^Math.Max(2, whole.Length / 4)],
                 "emptied" => [],
                 "garbage" => [.. whole.Reverse()],
-                "another's" => File.ReadAllBytes(app.PathOf(file switch { Outfits => Scene, Favourites => Played, Played => Favourites, _ => Outfits })),
+                "another's" =>
+                    File.ReadAllBytes(app.PathOf(file switch { Outfits => Scene, Favourites => Played, Played => Favourites, _ => Outfits })),
                 _ => whole,
             };
             File.WriteAllBytes(app.PathOf(file), damaged);
@@ -142,7 +145,8 @@ public sealed class SaveTests : IDisposable
             Assert.Equal(90, image!.GetPixel(1, 1).R * 255, 2f);
         }
         app.App.Files.Finish();
-        Assert.All(kinds, kind => Assert.InRange(Texture.Decode(File.ReadAllBytes(DataServiceExtensions.GetFullUserImagePath(Fox, kind))).Width, 64, 1024));
+        Assert.All(kinds,
+            kind => Assert.InRange(Texture.Decode(File.ReadAllBytes(DataServiceExtensions.GetFullUserImagePath(Fox, kind))).Width, 64, 1024));
 
         // a whole picture, but for the size that it claims
         static byte[] Giant()
@@ -209,7 +213,8 @@ public sealed class SaveTests : IDisposable
         {
             Directory.Delete(app.Folder, recursive: true);
             app.Leave($"StickerBook/{Theme}/FavoritesSave.xml", """<FavoritesSave><Stickers><SaveUnit RoomName="sauna" StickerIndex="1" /></Stickers></FavoritesSave>""");
-            app.Leave($"StickerBook/{Theme}/PlayedRawSave.xml", "<PlayeddRawSave><PlayedRoomNames><string>sauna</string></PlayedRoomNames></PlayeddRawSave>");
+            app.Leave($"StickerBook/{Theme}/PlayedRawSave.xml",
+                "<PlayeddRawSave><PlayedRoomNames><string>sauna</string></PlayedRoomNames></PlayeddRawSave>");
         });
         Assert.Contains(Favourites, WhatIsThere());
         app.Data.SetStickerbookFavourites(1, false, "sauna", Theme);

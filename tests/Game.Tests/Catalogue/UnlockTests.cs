@@ -30,7 +30,8 @@ public sealed class UnlockTests : IDisposable
     public void Pages_open_one_by_one_and_pay_for_the_next_playset_in_line()
     {
         Lock(pages: "bcd", stickers: "abcd");
-        foreach (var (page, playsets, counter) in new (string?, string, int)[] { ("b", "", 1), ("c", "dear", 0), ("d", "dear cheap", 0), (null, "dear cheap", 0) })
+        foreach (var (page, playsets, counter) in new (string?, string,
+            int)[] { ("b", "", 1), ("c", "dear", 0), ("d", "dear cheap", 0), (null, "dear cheap", 0) })
         {
             Assert.Equal(page, app.Data.UnlockNextColoringPageForSticker("a")?.StickerID);
             Assert.Equal(playsets, string.Join(' ', app.Data.GetAllPlaysetData().Where(p => !p.isLocked).Select(p => p.playsetID)));
@@ -63,7 +64,8 @@ public sealed class UnlockTests : IDisposable
             })],
         };
         app.Wait(gifts.SaveToUserData().ContinueWith(done => done.IsCompletedSuccessfully, TaskScheduler.Default));
-        Assert.Equal(["b_UserColor.jpg", "b_UserComposite.jpg", "b_UserUI_512.jpg"], Directory.GetFiles(app.PathOf("Data/UserStickers")).Select(Path.GetFileName).Order());
+        Assert.Equal(["b_UserColor.jpg", "b_UserComposite.jpg", "b_UserUI_512.jpg"],
+            Directory.GetFiles(app.PathOf("Data/UserStickers")).Select(Path.GetFileName).Order());
         Assert.Equal(["c"], app.Data.GetStickerDataForUncoloredPages().Select(page => page.StickerID));
         Assert.Contains("nobody", Assert.Single(app.Complaints));
     }

@@ -351,7 +351,8 @@ public sealed class ColouringScreenTests : ProgramTests
     {
         foreach (string name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            var place = name == "Face" ? OnScreen(Face) : name == "Ground" ? OnScreen(Ground) : name == "Table" ? OnScreen(Table) : App.Screen.PlaceOf(App.Scenes.FindObject(name)!);
+            var place = name == "Face" ? OnScreen(Face) : name == "Ground" ? OnScreen(Ground)
+                : name == "Table" ? OnScreen(Table) : App.Screen.PlaceOf(App.Scenes.FindObject(name)!);
             App.Touches.Down(0, place);
             test.Step();
             App.Touches.Up(0, place);

@@ -224,7 +224,8 @@ public sealed class PaintingTests : IDisposable
             path.Lead(new PointData(new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8)) * .3f, 1), points);
         }
         Vector2[] ways = [.. points.Zip(points.Skip(1), (a, b) => Vector2.Normalize(b.tc - a.tc))];
-        Assert.All(ways.Zip(ways.Skip(1)), pair => Assert.InRange(Vector2.Dot(pair.First, pair.Second), MathF.Cos(float.DegreesToRadians(10)), 1.001f));
+        Assert.All(ways.Zip(ways.Skip(1)),
+            pair => Assert.InRange(Vector2.Dot(pair.First, pair.Second), MathF.Cos(float.DegreesToRadians(10)), 1.001f));
         Assert.All(points[(points.Count / 2)..], point => Assert.InRange(point.tc.Length(), .29f, .31f));
     }
 
@@ -253,7 +254,8 @@ public sealed class PaintingTests : IDisposable
             texture = test.App.Assets.Load<Texture>("Content/Orvane/Textures/Painting/" + tip),
             subTextureCount = strips,
         };
-        (manager.LayerColor, manager.ColorInTheLines, manager.SelectedPatternTexture, manager.stampRotateRandom) = (Color.Parse(color), withinLines, null, true);
+        (manager.LayerColor, manager.ColorInTheLines, manager.SelectedPatternTexture, manager.stampRotateRandom) =
+            (Color.Parse(color), withinLines, null, true);
     }
 
     void Tap(Vector2 place)
@@ -307,7 +309,9 @@ public sealed class PaintingTests : IDisposable
         return new Vector2(point.X, point.Y);
     }
 
-    string ColorAt(Vector2 place) => manager.CanvasTexture.Read((int)(place.X * manager.CanvasTexture.Width), (int)(place.Y * manager.CanvasTexture.Height), 1, 1).GetPixel(0, 0).ToString();
+    string ColorAt(Vector2 place) =>
+        manager.CanvasTexture.Read((int)(place.X * manager.CanvasTexture.Width),
+            (int)(place.Y * manager.CanvasTexture.Height), 1, 1).GetPixel(0, 0).ToString();
 
     static byte[] Bytes(RenderTexture texture) => texture.Read().Pixels.ToArray();
 }

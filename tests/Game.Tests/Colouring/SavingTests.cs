@@ -26,7 +26,8 @@ public sealed class SavingTests : IDisposable
         test.Open("PaintingPlayground");
         test.Step();
         manager = test.App.Scenes.Find<PaintingManager>()!;
-        saver = new PageSaver(manager, new PaintingSceneInputData { stickerID = Page, lineArtTexture = test.App.Assets.Load<Texture>(Sticker.LineArtPath) });
+        saver = new PageSaver(manager,
+            new PaintingSceneInputData { stickerID = Page, lineArtTexture = test.App.Assets.Load<Texture>(Sticker.LineArtPath) });
     }
 
     static IRuntimeStickerData Sticker => OrvaneDataService.Instance.GetStickerData(Page)!;
@@ -99,5 +100,6 @@ public sealed class SavingTests : IDisposable
     }
 
     /// <summary>A JPEG keeps a flat colour to within one step.</summary>
-    static void AssertNear(string expected, Color color) => Assert.InRange(Vector4.Distance(Color.Parse(expected).Vector, color.Vector) * 255, 0, 1.8f);
+    static void AssertNear(string expected, Color color) =>
+        Assert.InRange(Vector4.Distance(Color.Parse(expected).Vector, color.Vector) * 255, 0, 1.8f);
 }

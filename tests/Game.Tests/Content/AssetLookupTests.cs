@@ -48,7 +48,8 @@ public sealed class AssetLookupTests : IDisposable
         assets.GetAssetAsync<string>("fox", "fox/den", cacheRequired: false, answers.Add, answers.Add);
         assets.GetAssetAsync<string>("elk", "elk/home", cacheRequired: false, answers.Add, answers.Add);
         app.Test.Until(() => answers.Count == 3);
-        Assert.Equal(["<Wood />", "Bundle elk not found in AssetBundle Version Database", "Could not find asset [fox/den] in bundle [fox]"], answers.Order());
+        Assert.Equal(["<Wood />", "Bundle elk not found in AssetBundle Version Database", "Could not find asset [fox/den] in bundle [fox]"],
+            answers.Order());
     }
 
     [Fact]

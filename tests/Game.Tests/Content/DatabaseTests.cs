@@ -20,7 +20,8 @@ public class DatabaseTests
         byte[] expected =
         [
             0x82, .. Raw("buildTarget"), 0xC0, .. Raw("lstAssetBundleInfo"), 0x84,
-            .. Raw("_items"), 0x94, .. Record([0xD1, 0, 200]), .. Record([0xD2, 0, 1, 0x11, 0x70]), .. Record([0xD3, 0, 0, 0, 1, 0x2A, 0x05, 0xF2, 0]), 0xC0,
+            .. Raw("_items"), 0x94, .. Record([0xD1, 0, 200]), .. Record([0xD2, 0, 1, 0x11, 0x70]),
+            .. Record([0xD3, 0, 0, 0, 1, 0x2A, 0x05, 0xF2, 0]), 0xC0,
             .. Raw("_size"), 3, .. Raw("_version"), 3, .. Raw("_syncRoot"), 0xC0,
         ];
         Assert.Equal(Convert.ToHexString(expected), Convert.ToHexString(file));

@@ -108,7 +108,8 @@ public sealed class DownloadScreenTests : IDisposable
         var app = new TestApp(GameTypes.Register, null, TestApp.BuiltIn);
         app.App.Screen.Change(new(1280, 720), 1);
         GameLoader.InitializeGameLoader();
-        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainPlaysetSelectMenu });
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
+            new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainPlaysetSelectMenu });
         app.Open(SceneNames.MainMenu);
         app.Seconds(2);
         TapTheatre(app);

@@ -33,16 +33,19 @@ public sealed class MistakeTests
 
     [Theory]
     [InlineData("", "")]
-    [InlineData("triggerName='Tapped'", "triggerName='Topped'", "Templates/Lamp.xml:4: TriggerAnimation: the animation has no transition On='Topped'")]
+    [InlineData("triggerName='Tapped'", "triggerName='Topped'",
+        "Templates/Lamp.xml:4: TriggerAnimation: the animation has no transition On='Topped'")]
     [InlineData("Of='Head'", "Of='Hood'", "Templates/Lamp.xml:2: Animator: 'Animations/Nod' moves 'Hood', which 'Lamp' doesn't have")]
     [InlineData("To='Nods'", "To='Nod'", "Animations/Nod.xml:1: there is no state 'Nod'")]
     [InlineData("AudioDescription='tap'", "AudioDescription='top'", "Scenes/Yard.xml:3: TriggerAnimation: there is no sound 'tap', only top")]
-    [InlineData("playsetTemplate='Templates/Lamp'", "playsetTemplate='Templates/Lump' musicChannel='hum'", "Scenes/Yard.xml:6: there is no 'Templates/Lump'", "Scenes/Yard.xml:6: there is no music channel 'hum'")]
+    [InlineData("playsetTemplate='Templates/Lamp'", "playsetTemplate='Templates/Lump' musicChannel='hum'",
+        "Scenes/Yard.xml:6: there is no 'Templates/Lump'", "Scenes/Yard.xml:6: there is no music channel 'hum'")]
     [InlineData("<TappableInteractable", "<TapableInteractable", "Templates/Lamp.xml:3: there is no component 'TapableInteractable'")]
     public void A_name_that_leads_nowhere_is_told_once_where_it_stands(string right, string wrong, params string[] problems)
     {
         using var test = new TestApp(GameTypes.Register, null, Text("Templates/Lamp.xml", Lamp), Text("Scenes/Yard.xml", Yard), Text("Animations/Nod.xml", Nod));
-        Assert.Equal(problems, ContentCheck.WithoutEffects(ContentCheck.Run(test.App, test.App.Assets, test.App.Assets.Paths)).Select(problem => problem.Message));
+        Assert.Equal(problems, ContentCheck.WithoutEffects(ContentCheck.Run(test.App, test.App.Assets, test.App.Assets.Paths))
+            .Select(problem => problem.Message));
 
         (string, string) Text(string file, string text) => (file, right == "" ? text : text.Replace('"', '\'').Replace(right, wrong));
     }

@@ -15,7 +15,8 @@ sealed class StoreApp : IDisposable, IDialogService
     public StoreApp(FaultyHost? host, string? folder = null, string? program = null)
     {
         test = new TestApp(types => types.AddCore(), folder, TestApp.BuiltIn);
-        (Utility.UsesBuiltInFolder, Utility.hostURL, Utility.BuiltInContentFolder) = (true, host?.Address ?? "", program ?? Path.Combine(test.Folder, "program"));
+        (Utility.UsesBuiltInFolder, Utility.hostURL, Utility.BuiltInContentFolder) =
+            (true, host?.Address ?? "", program ?? Path.Combine(test.Folder, "program"));
         ServiceContainer.AddService<IDialogService>(this);
         AssetManagerFactory.ConstructService("AssetManager", supportRawVideoFiles: false);
         Assets.AskNetwork = () => Reach;
@@ -48,7 +49,8 @@ sealed class StoreApp : IDisposable, IDialogService
     public static byte[] ListOf(params (string Name, int Version)[] bundles)
     {
         var database = new AssetBundleTargetDataBase();
-        database.lstAssetBundleInfo.AddRange(bundles.Select(b => new AssetBundleInfo { assetBundleName = b.Name, extension = ".tpa", version = b.Version, size = 100 }));
+        database.lstAssetBundleInfo.AddRange(bundles.Select(b =>
+            new AssetBundleInfo { assetBundleName = b.Name, extension = ".tpa", version = b.Version, size = 100 }));
         return DatabaseFile.Encode(database);
     }
 

@@ -53,7 +53,8 @@ public class BackKeyTests
         var (menu, dialog) = (new Panel([]), new Panel([]));
         HardwareButtonService.Instance.PushListener(menu);
         HardwareButtonService.Instance.PushListener(dialog);
-        Assert.Contains("is not the same parameter object", Assert.Throws<InvalidOperationException>(() => HardwareButtonService.Instance.PopListener(menu)).Message);
+        Assert.Contains("is not the same parameter object",
+            Assert.Throws<InvalidOperationException>(() => HardwareButtonService.Instance.PopListener(menu)).Message);
         HardwareButtonService.Instance.PopListener(menu);
     }
 }

@@ -33,7 +33,8 @@ public class LocalisationTests
         {
             second.App.SystemLanguages = ["de"];
             Assert.Equal("Tak", LocalisedTexts.Messages.ms_yes);
-            Assert.All(second.App.Assets.Load<TermTable>("Terms/en-US")!.Texts.Keys.Where(key => key.StartsWith("AudioVO/")), key => Assert.NotNull(VoiceLines.Find(key)));
+            Assert.All(second.App.Assets.Load<TermTable>("Terms/en-US")!.Texts.Keys.Where(key => key.StartsWith("AudioVO/")),
+                key => Assert.NotNull(VoiceLines.Find(key)));
         }
         Directory.Delete(folder, true);
     }

@@ -44,5 +44,6 @@ public class SerializableDictionaryTests
     [InlineData("<entry/>")]
     [InlineData("<item><value><int>0</int></value></item>")]
     [InlineData("<item><key><string>a</string></key><value><int>many</int></value></item>")]
-    public void Anything_unexpected_is_an_error(string items) => Assert.Throws<InvalidOperationException>(() => Read($"<Instances>{items}</Instances>"));
+    public void Anything_unexpected_is_an_error(string items) =>
+        Assert.Throws<InvalidOperationException>(() => Read($"<Instances>{items}</Instances>"));
 }

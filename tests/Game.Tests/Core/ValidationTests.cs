@@ -7,7 +7,8 @@ namespace Game.Tests.Core;
 
 public sealed class ValidationTests : IDisposable
 {
-    readonly TestApp test = new(types => types.Add<Shelf>(), null, ("Templates/Shelf.xml", "<Object>\n  <Shelf Wall=\".\" label=\"Fairy tales\" boards=\"2\" vases=\".\" />\n</Object>"));
+    readonly TestApp test = new(types => types.Add<Shelf>(), null,
+        ("Templates/Shelf.xml", "<Object>\n  <Shelf Wall=\".\" label=\"Fairy tales\" boards=\"2\" vases=\".\" />\n</Object>"));
 
     public void Dispose() => test.Dispose();
 
@@ -37,7 +38,8 @@ public sealed class ValidationTests : IDisposable
 
     [Fact]
     public void The_build_names_file_and_line() =>
-        Assert.Equal(["Templates/Shelf.xml:2: Shelf: lamp: Field not assigned"], ContentCheck.RunAll(test.App).Select(problem => problem.Message).Where(text => text.Contains("lamp")));
+        Assert.Equal(["Templates/Shelf.xml:2: Shelf: lamp: Field not assigned"],
+            ContentCheck.RunAll(test.App).Select(problem => problem.Message).Where(text => text.Contains("lamp")));
 
     [Theory]
     [InlineData(typeof(IDisposable), "does not implement interface")]
@@ -46,7 +48,8 @@ public sealed class ValidationTests : IDisposable
     public void What_a_field_holds_must_be_able_to_do_what_is_asked(Type wanted, string problem)
     {
         var box = new Box { Content = new Shelf() };
-        Assert.Equal(problem == "", new ImplementsAttribute(wanted).ExecuteValidationStrategy(box, typeof(Box).GetField("Content", BindingFlags.Instance | BindingFlags.Public)!, out string error));
+        Assert.Equal(problem == "", new ImplementsAttribute(wanted)
+            .ExecuteValidationStrategy(box, typeof(Box).GetField("Content", BindingFlags.Instance | BindingFlags.Public)!, out string error));
         Assert.Contains(problem, error);
     }
 

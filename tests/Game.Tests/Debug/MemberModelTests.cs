@@ -13,7 +13,8 @@ public class MemberModelTests
     public void An_object_shows_its_own_members_and_nothing_that_the_compiler_added()
     {
         Assert.True(new InstanceDataProvider(new Oven(), null, null).TryGetMembers(out var groups));
-        Assert.Equal(["Fields: heat, bread, IsHot", "Methods: Bake"], groups.Select(group => $"{group.Title}: {string.Join(", ", group.MemberInstances.Select(m => m.MemberDescriptor.Name))}"));
+        Assert.Equal(["Fields: heat, bread, IsHot", "Methods: Bake"],
+            groups.Select(group => $"{group.Title}: {string.Join(", ", group.MemberInstances.Select(m => m.MemberDescriptor.Name))}"));
         var error = Assert.Throws<ArgumentException>(() => new InstanceDataProvider(new Oven(), typeof(Component), null));
         Assert.EndsWith("must inherit from Component!", error.Message);
     }
@@ -42,7 +43,8 @@ public class MemberModelTests
         Assert.Equal(200, oven.heat);
         Assert.Equal(
         [
-            "Cannot set value type Int32 to null.", "Cannot convert from String to Int32", "Attempted to get non-static field heat without an object instance",
+            "Cannot set value type Int32 to null.", "Cannot convert from String to Int32",
+            "Attempted to get non-static field heat without an object instance",
             "Attempted to set read only property IsHot", "Oven.Bake failed: no such number",
         ], test.Complaints);
     }

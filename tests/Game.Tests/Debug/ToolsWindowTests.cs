@@ -28,7 +28,8 @@ public sealed class ToolsWindowTests : IDisposable
     [Fact]
     public void Tabs_stand_in_their_order_and_the_chosen_one_moves_along_into_the_small_window()
     {
-        Assert.Equal(["Console", "Kettle", "App Info", "Scene Items", "Static Items"], window.tabContent.Children.Select(tab => tab.GetBelow<Text>()!.Value));
+        Assert.Equal(["Console", "Kettle", "App Info", "Scene Items", "Static Items"],
+            window.tabContent.Children.Select(tab => tab.GetBelow<Text>()!.Value));
         foreach (string tab in new[] { "App_Info", "Scene_Items", "Static_Items", "Kettle" })
         {
             Choose(tab);
@@ -102,7 +103,8 @@ public sealed class ToolsWindowTests : IDisposable
     [InlineData(CanvasResizer.Origin.BottomRight, -50, 820, 800, 0)]
     [InlineData(CanvasResizer.Origin.BottomRight, -10, 900, 890, -10)]
     [InlineData(CanvasResizer.Origin.BottomLeft, 500, 900, 800, 0)]
-    public void A_corner_resizes_the_window_and_only_the_right_one_moves_it(CanvasResizer.Origin corner, float movement, float width, float newWidth, float moved)
+    public void A_corner_resizes_the_window_and_only_the_right_one_moves_it(CanvasResizer.Origin corner,
+        float movement, float width, float newWidth, float moved)
     {
         window.ShowWindowed();
         var resizer = window.compactOverlayRoot.GetAllBelow<CanvasResizer>().First(r => r.resizeOrigin == corner);

@@ -46,7 +46,9 @@ public class WebHelperTests
         test.App.Clock.FrameWork = (.01f, .001f);
         test.Step(200);
         var snapshot = monitor.GetSnapshot();
-        Assert.Equal((60, 60, 0, 2), (MathF.Round(snapshot.Mean), MathF.Round(snapshot.Min), MathF.Round(snapshot.StandardDeviation), MathF.Round(snapshot.SnapshotTime)));
-        Assert.Equal((10, 9, 1), (MathF.Round(snapshot.MaxCpuTimeMs), MathF.Round(snapshot.MaxCpuMainThreadTimeMs), MathF.Round(snapshot.MaxCpuRenderTimeMs)));
+        Assert.Equal((60, 60, 0, 2),
+            (MathF.Round(snapshot.Mean), MathF.Round(snapshot.Min), MathF.Round(snapshot.StandardDeviation), MathF.Round(snapshot.SnapshotTime)));
+        Assert.Equal((10, 9, 1),
+            (MathF.Round(snapshot.MaxCpuTimeMs), MathF.Round(snapshot.MaxCpuMainThreadTimeMs), MathF.Round(snapshot.MaxCpuRenderTimeMs)));
     }
 }

@@ -8,7 +8,8 @@ using Wrenfield.Messaging;
 namespace Game.Tests.DressUp;
 
 /// <summary>The older way to the clothes, on a screen of its own.</summary>
-public sealed class ChooserTests() : ProgramTests(TestApp.BuiltInWith(("scenes/OlderScreen.xml", Scene)), types: types => GameTypes.Register(types).Add<ChooserTests.OlderScreen>())
+public sealed class ChooserTests()
+    : ProgramTests(TestApp.BuiltInWith(("scenes/OlderScreen.xml", Scene)), types: types => GameTypes.Register(types).Add<ChooserTests.OlderScreen>())
 {
     const string Scene = """
         <Scene>
@@ -52,7 +53,8 @@ public sealed class ChooserTests() : ProgramTests(TestApp.BuiltInWith(("scenes/O
             }
             else
             {
-                var place = test.App.Screen.PlaceOf(test.App.Scenes.FindAll<Component>().Where(button => button is DressUpPortalButton or DressUpCharacterCircleIcon).ElementAt(int.Parse(step)).Object);
+                var place = test.App.Screen.PlaceOf(test.App.Scenes.FindAll<Component>()
+                    .Where(button => button is DressUpPortalButton or DressUpCharacterCircleIcon).ElementAt(int.Parse(step)).Object);
                 test.App.Touches.Down(0, place);
                 test.Step();
                 test.App.Touches.Up(0, place);

@@ -110,8 +110,10 @@ public sealed class DressingRoomTests : ProgramTests
     public void Whoever_opened_the_clothes_gets_the_child_back()
     {
         MessagingManager.Instance.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = "ShowRoom" });
-        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpClothesSelectMenu });
-        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.PlaysetStickerSelectMenu });
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
+            new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpClothesSelectMenu });
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
+            new MenuStateBroadcast { targetMenuState = MenuState.PlaysetStickerSelectMenu });
         MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(1));
         test.Open(SceneNames.MainMenu);
         test.Seconds(1);
@@ -122,7 +124,8 @@ public sealed class DressingRoomTests : ProgramTests
         test.Until(() => App.Scenes.Find<ClothesMenuController>()?.characterGroup.Body.LineArt != null);
         Do("back");
         test.Until(() => App.Scenes.Active.Name == "ShowRoom");
-        Assert.Equal(MenuState.PlaysetStickerSelectMenu, Orvane.UI.Common.MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)!.targetMenuState);
+        Assert.Equal(MenuState.PlaysetStickerSelectMenu,
+            Orvane.UI.Common.MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)!.targetMenuState);
     }
 
     [Fact]
@@ -145,7 +148,8 @@ public sealed class DressingRoomTests : ProgramTests
 
     void Enter()
     {
-        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpSelectMenu });
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
+            new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpSelectMenu });
         test.Open(SceneNames.MainMenu);
         test.Seconds(2);
         Do("Character_quellin");
@@ -166,7 +170,8 @@ public sealed class DressingRoomTests : ProgramTests
             {
                 string[] way = name.TrimEnd('!').Split('>');
                 var target = App.Scenes.FindObject(way[0]) ?? throw new InvalidOperationException($"there is no '{way[0]}'");
-                for (int tenths = 10; tenths >= 0 && target.GetAbove<ScrollView>() is { Vertical: true } list && !list.Viewport!.ScreenArea.Contains(App.Screen.PlaceOf(target)); tenths--)
+                for (int tenths = 10; tenths >= 0 && target.GetAbove<ScrollView>() is { Vertical: true } list
+                    && !list.Viewport!.ScreenArea.Contains(App.Screen.PlaceOf(target)); tenths--)
                 {
                     list.VerticalPosition = tenths / 10f;
                 }

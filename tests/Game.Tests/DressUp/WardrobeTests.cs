@@ -20,7 +20,8 @@ public sealed class WardrobeTests
 
     static readonly DressUpTemplateGroups groups = new() { Datas = { new() { Name = "toys" }, new() { Name = "toys", Data = toys } } };
 
-    static DressUpImage Thing(string id, int serial, bool isNeutral = false) => new() { id = id, ColoringImagePath = id, SerialNo = serial, isNotAffectOutline = isNeutral };
+    static DressUpImage Thing(string id, int serial, bool isNeutral = false) =>
+        new() { id = id, ColoringImagePath = id, SerialNo = serial, isNotAffectOutline = isNeutral };
 
     [Theory]
     [InlineData(Doll, "boots", "hat", "0-4-0-3")]
@@ -34,7 +35,8 @@ public sealed class WardrobeTests
     [InlineData(Bear, 1, 1, 1)]             // of two themes with one name both are searched
     [InlineData("toys.robot.body", 0, 0, 0)]
     [InlineData("pets.bear.body", 0, 0, 0)]
-    public void A_body_is_found_by_its_page(string page, int theme, int character, int variant) => Assert.Equal((theme, character, variant), groups.SearchIndexByStickerId(page));
+    public void A_body_is_found_by_its_page(string page, int theme, int character, int variant) =>
+        Assert.Equal((theme, character, variant), groups.SearchIndexByStickerId(page));
 
     [Theory]
     [InlineData(7, 3, 1, 2)]
@@ -85,7 +87,8 @@ public sealed class WardrobeTests
         var menu = assets.Load<DressUpMenuManifestSO>("Data/Catalogue/Manifests/DressUpMenuManifestData")!.dressUpMenuAssetData;
         var bodies = all.Datas.SelectMany(theme => theme.Data!.Characters).SelectMany(character => character.Characters).ToList();
         Assert.Equal(bodies, menu.Select(entry => entry.dressUpCharacterVariant));
-        var pages = assets.Load<StickerManifestSO>("Data/Catalogue/Manifests/StickerManifestData")!.stickersSaveList.ToDictionary(page => page.StickerID);
+        var pages = assets.Load<StickerManifestSO>("Data/Catalogue/Manifests/StickerManifestData")!.stickersSaveList.ToDictionary(page =>
+            page.StickerID);
         Assert.All(bodies, body =>
         {
             Assert.True(body.IsValid(out _));
@@ -97,7 +100,8 @@ public sealed class WardrobeTests
             var things = body.Clothes.Concat(body.Shoes).Concat(body.Accessories).Concat(body.Caps).ToList();
             Assert.Empty(things.Select(thing => thing.ExId).Where(id => id != "").Except(body.ExItem.Select(extra => extra.id)));
             Assert.All(things.Concat(body.ExItem).Select(thing => pages[thing.ColoringImagePath]).Append(pages[body.ColoringImagePath]), page =>
-                Assert.All([page.LineArtPath, page.UILinePath, page.EmbeddedFillMaskPath, page.EmbeddedColorPath, page.EmbeddedUIMaskPath, page.EmbeddedCompactUIMaskPath],
+                Assert.All([page.LineArtPath, page.UILinePath, page.EmbeddedFillMaskPath,
+                    page.EmbeddedColorPath, page.EmbeddedUIMaskPath, page.EmbeddedCompactUIMaskPath],
                     path => Assert.True(pack.Contains($"Content/Orvane/{path}.png"), path)));
         });
     }

@@ -10,13 +10,15 @@ public partial class ArrowTests
 {
     /// <summary>The folders of the game. Each uses only those before it; what lies beside them ties everything together.</summary>
     static readonly string[] rooms =
-        ["Core", "Services", "Catalogue", "Ui", "Colouring", "Playset", "Content", "Menus", "StickerBook", "DressUp", "Playsets", "Outreach", "Debug", Top];
+        ["Core", "Services", "Catalogue", "Ui", "Colouring", "Playset", "Content",
+            "Menus", "StickerBook", "DressUp", "Playsets", "Outreach", "Debug", Top];
 
     const string Top = "GameTypes.cs and its neighbours", Worlds = "Playsets";
 
     static string Source([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../../src"));
 
-    static readonly (string Room, string World, string Text)[] files = [.. Directory.EnumerateFiles(Path.Combine(Source(), "Game"), "*.cs", SearchOption.AllDirectories).Select(Read)];
+    static readonly (string Room, string World, string Text)[] files =
+        [.. Directory.EnumerateFiles(Path.Combine(Source(), "Game"), "*.cs", SearchOption.AllDirectories).Select(Read)];
 
     [Fact]
     public void Every_folder_has_its_place_in_the_order() => Assert.Empty(files.Select(file => file.Room).Distinct().Except(rooms));
@@ -49,7 +51,8 @@ public partial class ArrowTests
         foreach (var (room, world, text) in files)
         {
             string[] imported = [.. StaticUsing().Matches(text).Select(match => match.Groups[1].Value)];
-            foreach (string name in Words().Matches(text).SelectMany(word => imported.Select(type => $"{type}.{word.Value}").Append(word.Value + word.Groups[1].Value)).Distinct())
+            foreach (string name in Words().Matches(text)
+                .SelectMany(word => imported.Select(type => $"{type}.{word.Value}").Append(word.Value + word.Groups[1].Value)).Distinct())
             {
                 if (constants[name].ToArray() is [var type])        // two of one name can't be told apart here
                 {

@@ -189,7 +189,8 @@ public sealed class GrownUpsTests : ProgramTests
         Tap("ResetPlaysets NegativeButton");
         Assert.True(File.Exists(save));
         Tap("ResetPlaysets PositiveButton");
-        Assert.Equal((false, true, false), (File.Exists(save), File.Exists(painting), App.Settings.Has(SettingsStoreKeys.PlaysetGlimmerholtGatesOpened)));
+        Assert.Equal((false, true, false),
+            (File.Exists(save), File.Exists(painting), App.Settings.Has(SettingsStoreKeys.PlaysetGlimmerholtGatesOpened)));
         Assert.Equal(LocalisedTexts.Messages.ms_info_all_playset_deleted, App.Scenes.Find<DialogView>()!.textComponent!.Value);
 
         string Write(string path)
@@ -250,7 +251,8 @@ public sealed class GrownUpsTests : ProgramTests
     {
         var hits = new List<Graphic>();
         App.Ui.HitsAt(App.Screen.PlaceOf(target), hits);
-        return App.Screen.SafeArea.Contains(App.Screen.PlaceOf(target)) && hits is [var first, ..] && first.Object.FullPath.StartsWith(target.FullPath);
+        return App.Screen.SafeArea.Contains(App.Screen.PlaceOf(target))
+            && hits is [var first, ..] && first.Object.FullPath.StartsWith(target.FullPath);
     }
 
     sealed class Browser : IUrlOpener

@@ -64,7 +64,8 @@ public sealed class OlderHomeTests() : ProgramTests(TestApp.BuiltInWith(("scenes
         MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = wanted });
         test.Open("OlderHome");
         test.Step(3);
-        Assert.Equal([panel], ((string[])["Menu", "Pages", "Playsets", "Chooser"]).Where(name => test.App.Scenes.FindObject($"OlderHome/{name}") is { IsActive: true }));
+        Assert.Equal([panel], ((string[])["Menu", "Pages", "Playsets", "Chooser"])
+            .Where(name => test.App.Scenes.FindObject($"OlderHome/{name}") is { IsActive: true }));
         Assert.Equal(wanted == UIMenuStates.MenuState.PlaysetStickerSelectMenu, MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel));
     }
 
@@ -93,8 +94,10 @@ public sealed class OlderHomeTests() : ProgramTests(TestApp.BuiltInWith(("scenes
     {
         const string page = "glimmer_holt.Pack1.snow_bear";
         test.App.Settings.Set(SettingsStoreKeys.NewColouringUnlocked, 1);
-        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainColoringPageSelectMenu });
-        MessagingManager.Instance.QueueMessage(MainColoringPageMenuBroadcast.channel, new MainColoringPageMenuBroadcast { ipFilter = "classic_halcyra", unlockedColoringPageId = page });
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
+            new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainColoringPageSelectMenu });
+        MessagingManager.Instance.QueueMessage(MainColoringPageMenuBroadcast.channel,
+            new MainColoringPageMenuBroadcast { ipFilter = "classic_halcyra", unlockedColoringPageId = page });
         test.Open("OlderHome");
         test.Seconds(3.5);
         Assert.Equal("NewPage", Find<StickerUnlockedMenuController>().Object.Name);
@@ -110,7 +113,8 @@ public sealed class OlderHomeTests() : ProgramTests(TestApp.BuiltInWith(("scenes
     public void The_table_that_came_with_the_program_knows_every_sticker_and_which_pages_are_new()
     {
         var table = StickerManifest.LoadEmbedded();
-        Assert.All(OrvaneDataService.Instance.GetStickerDataForFilter("classic_halcyra"), page => Assert.Equal(page.Ip, table.GetStickerData(page.StickerID)?.Ip));
+        Assert.All(OrvaneDataService.Instance.GetStickerDataForFilter("classic_halcyra"),
+            page => Assert.Equal(page.Ip, table.GetStickerData(page.StickerID)?.Ip));
         Assert.Contains(table.GetEnumerable(), sticker => sticker.IsColoringPageNewlyUnlocked);
     }
 

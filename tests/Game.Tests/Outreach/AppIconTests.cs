@@ -19,6 +19,7 @@ public sealed class AppIconTests
             Assert.Equal(texture.Size, icon.size * (int)icon.scale);
         }
 
-        AppIcon? IconBeside(System.Reflection.PropertyInfo size) => (AppIcon?)typeof(AppIconSet).GetProperty(size.Name.Replace("Texture", "Icon"))!.GetValue(set);
+        AppIcon? IconBeside(System.Reflection.PropertyInfo size) =>
+            (AppIcon?)typeof(AppIconSet).GetProperty(size.Name.Replace("Texture", "Icon"))!.GetValue(set);
     }
 }

@@ -107,8 +107,10 @@ public sealed class LinkTests : IDisposable
         test.Seconds(3);
         test.Until(() => Place() == shown);         // a scene that is loaded takes the workers' time, not the steps'
 
-        string? Place() => test.App.Scenes.Find<Orvane.DressUp.ClothesMenuController>()?.Object.Name ?? test.App.Scenes.Find<Orvane.Menus.HubScreen>()?.Object.Name
-            ?? test.App.Scenes.Find<Orvane.Menus.IntroPlayCanvas>()?.Object.Name ?? test.App.Scenes.Find<PlaysetSceneController>()?.templateId.Split('.')[^1];
+        string? Place() =>
+            test.App.Scenes.Find<Orvane.DressUp.ClothesMenuController>()?.Object.Name ?? test.App.Scenes.Find<Orvane.Menus.HubScreen>()?.Object.Name
+            ?? test.App.Scenes.Find<Orvane.Menus.IntroPlayCanvas>()?.Object.Name
+            ?? test.App.Scenes.Find<PlaysetSceneController>()?.templateId.Split('.')[^1];
     }
 
     sealed class Link : DeepLink

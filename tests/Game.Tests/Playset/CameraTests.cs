@@ -32,7 +32,8 @@ public sealed class CameraTests
             {
                 var ray = Eye.ScreenRay(edge * visit.App.Screen.Size);
                 var seen = stage.Transform.ToLocal(ray.At(-ray.Origin.Z / ray.Direction.Z));
-                Assert.True(MathF.Abs(seen.X) < stage.rectSize.X / 2 + .15f && MathF.Abs(seen.Y) < stage.rectSize.Y / 2 + .03f, $"{seen} is seen from {Eye.Transform.Position}");
+                Assert.True(MathF.Abs(seen.X) < stage.rectSize.X / 2 + .15f && MathF.Abs(seen.Y) < stage.rectSize.Y / 2 + .03f,
+                    $"{seen} is seen from {Eye.Transform.Position}");
             }
         }
     }

@@ -49,7 +49,8 @@ public class HostTests
         visit.Tap(zebra.Object.Name);
         visit.Tap(zebra.Object.Name);
         visit.Seconds(.6);
-        Assert.Equal([Yard.Zebra, null], Enumerable.Range(0, 2).Select(_ => MessagingManagerHelper.DequeueMessage<ColoringNavigationBroadcast>(ColoringNavigationBroadcast.channel)?.stickerID));
+        Assert.Equal([Yard.Zebra, null], Enumerable.Range(0, 2)
+            .Select(_ => MessagingManagerHelper.DequeueMessage<ColoringNavigationBroadcast>(ColoringNavigationBroadcast.channel)?.stickerID));
     }
 
     [Fact]
@@ -76,7 +77,8 @@ public class HostTests
             visit.App.Touches.Up(finger, place);
         }
         visit.Step(3);
-        Assert.Equal([true, false], Enumerable.Range(0, 2).Select(_ => MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel) != null));
+        Assert.Equal([true, false], Enumerable.Range(0, 2)
+            .Select(_ => MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel) != null));
     }
 
     [Theory]
@@ -137,7 +139,8 @@ public class HostTests
         using var visit = new Visit(SceneNames.MainMenu);
         var store = new SceneStore();
         ServiceContainer.AddService<IAssetBundleManager>(store);
-        var host = new SceneObject("Host").Add(new PlaysetSceneController { ownRecord = new PlaysetAssetData { playsetID = "a.b.hill", HasAddonScene = true } });
+        var host = new SceneObject("Host")
+            .Add(new PlaysetSceneController { ownRecord = new PlaysetAssetData { playsetID = "a.b.hill", HasAddonScene = true } });
         visit.Step(2);
         var prop = new SceneObject("Prop of the second scene").Add<CountedProp>();
         Assert.Equal(("playset_hill_scene", 0, 0), (store.Asked, prop.Awoken, prop.Started));
@@ -152,7 +155,8 @@ public class HostTests
     {
         public string Asked = "";
         public Action<bool, string>? Answer;
-        public void LoadSceneAsync(string assetBundleName, SceneLoadMode sceneLoadMode, Action<bool, string>? onComplete) => (Asked, Answer) = (assetBundleName, onComplete);
+        public void LoadSceneAsync(string assetBundleName, SceneLoadMode sceneLoadMode, Action<bool, string>? onComplete) =>
+            (Asked, Answer) = (assetBundleName, onComplete);
     }
 
     sealed class CountedProp : Component, IInteractable

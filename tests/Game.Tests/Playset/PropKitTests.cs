@@ -72,7 +72,8 @@ public sealed class PropKitTests
     {
         using var room = Opened();
         var fired = new List<int>();
-        room["RandomTriggerableObject"].Get<RandomTriggerableObject>()!.triggerables = [.. Enumerable.Range(0, 3).Select(i => new Noting(() => fired.Add(i)))];
+        room["RandomTriggerableObject"].Get<RandomTriggerableObject>()!.triggerables =
+            [.. Enumerable.Range(0, 3).Select(i => new Noting(() => fired.Add(i)))];
         for (int i = 0; i < 12; i++)
         {
             room.Tap("RandomTriggerableObject");
@@ -205,7 +206,8 @@ public sealed class PropKitTests
         var wall = room["ColorMultipleLightIncrementalTransition/Wall"].Get<Renderer>()!;
         room.Tap("ColorMultipleLightIncrementalTransition/Lamp2");
         room.Seconds(1.6);
-        Assert.Equal((new Vector4(0xEE + 0xF9, 0x74 + 0xCF, 0x59 + 0x6E, 3 * 255) / 510).ToString("F3"), wall.Overrides.GetVector("_Color").ToString("F3"));
+        Assert.Equal((new Vector4(0xEE + 0xF9, 0x74 + 0xCF, 0x59 + 0x6E, 3 * 255) / 510).ToString("F3"),
+            wall.Overrides.GetVector("_Color").ToString("F3"));
     }
 
     [Fact]

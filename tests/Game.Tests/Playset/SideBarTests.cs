@@ -40,7 +40,8 @@ public class SideBarTests
         Assert.Equal((1, 400), (Placed, MathF.Round(Bar.panel.CoveredWidth)));
 
         Drag(PlaceOf(ZebraCard), new Vector2(90, 60));
-        Assert.Equal((1, 400, RecyclingController.BinState.InteractingFinished), (Placed, MathF.Round(Bar.panel.CoveredWidth), RecyclingController.CurrentBinState));
+        Assert.Equal((1, 400, RecyclingController.BinState.InteractingFinished),
+            (Placed, MathF.Round(Bar.panel.CoveredWidth), RecyclingController.CurrentBinState));
 
         Hold(PlaceOf(ZebraCard), new Vector2(300, 80));
         test.App.Touches.CancelAll();
@@ -160,8 +161,10 @@ public class SideBarTests
     {
         using var program = Enter(() =>
         {
-            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.PlaysetStickerSelectMenu });
-            MessagingManager.Instance.QueueMessage(PlaysetStickerMenuBroadcast.channel, new PlaysetStickerMenuBroadcast { ipFilter = "char_zorbo", ipMenuPosition = .5f, stickerId = Zebra });
+            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
+                new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.PlaysetStickerSelectMenu });
+            MessagingManager.Instance.QueueMessage(PlaysetStickerMenuBroadcast.channel,
+                new PlaysetStickerMenuBroadcast { ipFilter = "char_zorbo", ipMenuPosition = .5f, stickerId = Zebra });
             MessagingManager.Instance.QueueMessage(CameraPositionBroadcast.channel, new CameraPositionBroadcast());
         }, seconds: 1);
         Assert.Equal((true, false), (test.App.Scenes.Find<StickerUnlockedMenuController>() != null, Bar.IsStickerbookOpen));
@@ -178,7 +181,8 @@ public class SideBarTests
 
         test.Press(Key.Escape);
         test.Step(2);
-        Assert.Equal(UIMenuStates.MenuState.MainPlaysetSelectMenu, MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)!.targetMenuState);
+        Assert.Equal(UIMenuStates.MenuState.MainPlaysetSelectMenu,
+            MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)!.targetMenuState);
     }
 
     /// <summary>Unless told otherwise, until the flight is over and the bar has come in.</summary>

@@ -301,5 +301,6 @@ public sealed class StickerTests(ITestOutputHelper output)
         Assert.InRange(steps.Average(), 0, 2);
     }
 
-    static void Near(Vector3 expected, Vector3 actual, float within = .04f) => Assert.True(Vector3.Distance(expected, actual) < within, $"{actual} is not at {expected}");
+    static void Near(Vector3 expected, Vector3 actual, float within = .04f) =>
+        Assert.True(Vector3.Distance(expected, actual) < within, $"{actual} is not at {expected}");
 }

@@ -7,7 +7,10 @@ using Tests;
 
 namespace Game.Tests.Playset;
 
-/// <summary>A playset of the program's own content, opened by its real host. Make it inside the test: else the runner waits for pictures that nobody delivers any more.</summary>
+/// <summary>
+/// A playset of the program's own content, opened by its real host. Make it inside
+/// the test: else the runner waits for pictures that nobody delivers any more.
+/// </summary>
 public sealed class Visit : IDisposable
 {
     public const string Savanna = "scn_kvr_Kavuro", ShowRoom = "ShowRoomPlayset";
@@ -108,7 +111,8 @@ public sealed class Visit : IDisposable
     }
 
     /// <summary>Names of the clips that the players below an object sound now.</summary>
-    public static string[] Sounds(SceneObject top) => [.. top.GetAllBelow<AudioSource>().Where(voice => voice.IsPlaying).Select(voice => voice.Clip!.Name)];
+    public static string[] Sounds(SceneObject top) =>
+        [.. top.GetAllBelow<AudioSource>().Where(voice => voice.IsPlaying).Select(voice => voice.Clip!.Name)];
 
     public void Dispose() => test.Dispose();
 }

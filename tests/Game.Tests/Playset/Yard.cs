@@ -105,7 +105,8 @@ public sealed class Yard : IDisposable
         test.Wait(PlaysetSaveManager.Instance.EndPlayset());
         App.Scenes.FindAll<StickerController>().ForEach(sticker => sticker.Object.Destroy());
         Step();
-        var stickers = StickerFactory.CreateStickers(PlaysetSaveManager.Instance.StartPlayset("yard"), [.. slots.Select(s => (s.Get<ISlotInteractable>()!, s))]);
+        var stickers =
+            StickerFactory.CreateStickers(PlaysetSaveManager.Instance.StartPlayset("yard"), [.. slots.Select(s => (s.Get<ISlotInteractable>()!, s))]);
         Step(3);
         return [.. stickers.Select(sticker => sticker == null ? null : Connected(sticker))];
     }

@@ -58,7 +58,8 @@ public sealed class CarnivalTests : IDisposable
         Open(7.5f);
         var targets = fair.App.Scenes.FindAll<ZumbroltTarget>();
         Assert.Equal(["belt"], Visit.Sounds(fair["Darts/Belt"]));
-        Assert.True(Win(() => fair["Darts/Turret/Grip"].Transform.ToWorld(new Vector3(0, 0, -.5f)), reach: 60, () => targets.TrueForAll(target => !target.CanBeHit)) < 30);
+        Assert.True(Win(() => fair["Darts/Turret/Grip"].Transform.ToWorld(new Vector3(0, 0, -.5f)),
+            reach: 60, () => targets.TrueForAll(target => !target.CanBeHit)) < 30);
         fair.Seconds(8);
         var darts = fair["BlasterDart Pool"].Children;
         Assert.All(darts, dart => Assert.False(dart.ActiveSelf));

@@ -106,7 +106,8 @@ public sealed class GlimmerHoltTests
         Assert.Equal(carpet.CheerSpots[1].Slot.GetSlotID(), guest.SaveData.slotID);
         visit.Enter(Castle);
         carpet = visit["Parade"].Get<RedCarpet>()!;
-        Assert.Equal((true, true, false), (carpet.CheerSpots[0].Slot.IsOccupied, carpet.CheerSpots[1].Slot.IsOccupied, carpet.CarpetSpots[0].Slot.IsOccupied));
+        Assert.Equal((true, true, false),
+            (carpet.CheerSpots[0].Slot.IsOccupied, carpet.CheerSpots[1].Slot.IsOccupied, carpet.CarpetSpots[0].Slot.IsOccupied));
     }
 
     [Fact]
@@ -152,7 +153,8 @@ public sealed class GlimmerHoltTests
         var nook = visit["Nooks/LeftBookwormFloor"].Transform.WorldPosition;
         var guest = visit.Drop(Guest, Yard.Pixel(new Vector3(2.4f, 0, -8.6f)))!;
         visit.Drag(Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, .6f, 0)), Yard.Pixel(nook + new Vector3(0, .3f, 0)));
-        Assert.Equal((nook.Y, .85f / 3), (guest.Transform.WorldPosition.Y, guest.Transform.Scale.Y), (a, b) => MathF.Abs(a.Item1 - b.Item1) < .1f && MathF.Abs(a.Item2 - b.Item2) < .001f);
+        Assert.Equal((nook.Y, .85f / 3), (guest.Transform.WorldPosition.Y, guest.Transform.Scale.Y),
+            (a, b) => MathF.Abs(a.Item1 - b.Item1) < .1f && MathF.Abs(a.Item2 - b.Item2) < .001f);
         visit.Enter(Castle);
         guest = visit.App.Scenes.Find<StickerController>()!;
         Assert.Equal(.85f / 3, guest.Transform.Scale.Y, .001f);

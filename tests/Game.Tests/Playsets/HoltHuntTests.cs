@@ -36,7 +36,8 @@ public sealed class HoltHuntTests
         {
             probe.Transform.WorldPosition = place.WorldPosition;
             var eye = place.WorldPosition + Vector3.Transform(new Vector3(0, 0, -60), Angles.ToTurn(new Vector3(14, 0, 0)));
-            return visit.App.Physics.Raycast(new Ray(eye, Vector3.Normalize(place.WorldPosition - eye)), 100, fingers, out var hit) && (hit.Object == probe || IsHidden(hit.Object)) ? null
+            return visit.App.Physics.Raycast(new Ray(eye, Vector3.Normalize(place.WorldPosition - eye)), 100, fingers, out var hit)
+                && (hit.Object == probe || IsHidden(hit.Object)) ? null
                 : $"{place.Object.Name} lies behind {hit.Object}";
         }).OfType<string>());
     }
@@ -64,12 +65,14 @@ public sealed class HoltHuntTests
     {
         using var visit = Opened("2026-12-24");
         var seasons = visit.App.Scenes.Find<SeasonController>()!;
-        foreach (var (season, garden) in (ReadOnlySpan<(string, Type)>)[("Fall", typeof(HalloweenVegetablePatch)), ("Spring", typeof(VegetablePatch)), ("Winter", typeof(WWVegetablePatch))])
+        foreach (var (season, garden) in (ReadOnlySpan<(string, Type)>)[("Fall", typeof(HalloweenVegetablePatch)),
+            ("Spring", typeof(VegetablePatch)), ("Winter", typeof(WWVegetablePatch))])
         {
             seasons.SwitchSeasonAtRuntime(season);
             visit.Seconds(.5);
             Assert.Equal(garden, Assert.Single(visit.App.Scenes.FindAll<VegetableGarden>()).GetType());
-            Assert.Equal((season == "Fall", season == "Winter"), (visit.App.Scenes.Find<CandyHuntController>() != null, visit.App.Scenes.Find<SnowmanHuntSpawner>() != null));
+            Assert.Equal((season == "Fall", season == "Winter"),
+                (visit.App.Scenes.Find<CandyHuntController>() != null, visit.App.Scenes.Find<SnowmanHuntSpawner>() != null));
         }
         Assert.Empty(visit.Complaints);
     }
@@ -116,7 +119,8 @@ public sealed class HoltHuntTests
         Assert.Empty(visit.App.Scenes.FindAll<GiftBox>());
         var bear = hunt.snowman;
         Assert.Equal(11, bear.EquippedPieces.Count(piece => piece != null) + bear.UnequippedPieces.Count);
-        Assert.All(bear.currentOutfit.Where(place => place.Value != null), place => Assert.True(place.Value is { equipped: true, obj.ActiveSelf: true }));
+        Assert.All(bear.currentOutfit.Where(place => place.Value != null),
+            place => Assert.True(place.Value is { equipped: true, obj.ActiveSelf: true }));
 
         // the first in the sack changes places with what is worn
         var wanted = bear.UnequippedPieces[0];

@@ -23,12 +23,14 @@ public sealed class KetterbyTowerTests
     public void A_guest_that_is_let_go_over_a_room_or_a_terrace_stands_there(int width, int height)
     {
         using var visit = Opened(width, height);
-        foreach (var (x, floor, z) in (ReadOnlySpan<(float, float, float)>)[(1.9f, .4f, -1), (-.4f, 3.9f, -.5f), (-4.8f, 3.9f, -.5f), (-2.6f, 7.4f, 0), (3.7f, 7.4f, 0)])
+        foreach (var (x, floor, z) in (ReadOnlySpan<(float, float, float)>)[(1.9f, .4f, -1),
+            (-.4f, 3.9f, -.5f), (-4.8f, 3.9f, -.5f), (-2.6f, 7.4f, 0), (3.7f, 7.4f, 0)])
         {
             foreach (float above in (ReadOnlySpan<float>)[.15f, .3f])
             {
                 var guest = visit.Drop(Guest, Yard.Pixel(new Vector3(x, floor + above, z)))!;
-                Assert.Equal((floor, x), (guest.Transform.WorldPosition.Y, guest.Transform.WorldPosition.X), (a, b) => MathF.Abs(a.Item1 - b.Item1) < .05f && MathF.Abs(a.Item2 - b.Item2) < .8f);
+                Assert.Equal((floor, x), (guest.Transform.WorldPosition.Y, guest.Transform.WorldPosition.X),
+                    (a, b) => MathF.Abs(a.Item1 - b.Item1) < .05f && MathF.Abs(a.Item2 - b.Item2) < .8f);
                 StickerFactory.RemoveSticker(Guest, guest.Object);
             }
         }
@@ -51,7 +53,8 @@ public sealed class KetterbyTowerTests
         }
         Assert.Equal(home, guest.Transform.WorldPosition.X, .01f);
 
-        static (bool Train, bool Bell) Sound(Visit visit) => (Visit.Sounds(visit["Line/Train"]).Contains("train_loop"), Visit.Sounds(visit["Signal"]).Contains("crossing_bell"));
+        static (bool Train, bool Bell) Sound(Visit visit) =>
+            (Visit.Sounds(visit["Line/Train"]).Contains("train_loop"), Visit.Sounds(visit["Signal"]).Contains("crossing_bell"));
     }
 
     [Fact]

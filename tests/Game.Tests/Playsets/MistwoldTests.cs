@@ -71,7 +71,8 @@ public sealed class MistwoldTests
     {
         using var forest = new Visit("scn_mw_Mistwold");
         forest.Seconds(6);
-        var hummock = forest["Hummock"].GetAllBelow<Animator>().First(animator => animator.Animation?.States.Any(state => state.Name == "Throw") == true);
+        var hummock = forest["Hummock"].GetAllBelow<Animator>()
+            .First(animator => animator.Animation?.States.Any(state => state.Name == "Throw") == true);
         var acts = new HashSet<string>();
         for (int tap = 0; tap < 12; tap++)
         {

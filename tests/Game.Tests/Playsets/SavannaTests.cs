@@ -89,7 +89,8 @@ public sealed class SavannaTests
     {
         using var savanna = new Visit(Visit.Savanna);
         var stage = savanna["Savanna"];
-        foreach (var prop in stage.GetAllBelow<TappableInteractable>().Where(p => p.Object.Get<UserDrawing>() == null && p.Object.Get<AudioSource>()?.Clip == null).ToArray())
+        foreach (var prop in stage.GetAllBelow<TappableInteractable>()
+            .Where(p => p.Object.Get<UserDrawing>() == null && p.Object.Get<AudioSource>()?.Clip == null).ToArray())
         {
             foreach (var player in stage.GetAllBelow<AudioSourceAsset>())
             {
@@ -128,7 +129,8 @@ public sealed class SavannaTests
         Assert.Equal((0, low), (layer.Volume, slot.Transform.Position.Y));
 
         // what begins together and is equally long stays together for ever
-        Assert.Single(visit["FossilGarden"].GetAllBelow<AudioSource>().Where(voice => voice.Clip?.Name.Contains("pillar_") == true && voice.Loop || voice == garden)
+        Assert.Single(visit["FossilGarden"].GetAllBelow<AudioSource>()
+            .Where(voice => voice.Clip?.Name.Contains("pillar_") == true && voice.Loop || voice == garden)
             .Select(voice => (voice.IsPlaying, voice.Clip!.Frames)).Distinct());
 
         AudioSource Song(string name) => visit["FossilGarden/" + name].Get<AudioSource>()!;

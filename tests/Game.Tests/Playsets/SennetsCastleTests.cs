@@ -23,12 +23,14 @@ public sealed class SennetsCastleTests
     public void A_guest_that_is_let_go_over_a_room_stands_in_that_room(int width, int height)
     {
         using var visit = Opened(width, height);
-        foreach (var (x, floor, z) in (ReadOnlySpan<(float, float, float)>)[(-2.6f, .4f, -1), (3.9f, .4f, -1), (-3.4f, 3.9f, -.5f), (4.6f, 3.9f, -.5f), (-2.2f, 7.4f, 0), (4.6f, 7.4f, 0)])
+        foreach (var (x, floor, z) in (ReadOnlySpan<(float, float, float)>)[(-2.6f, .4f, -1),
+            (3.9f, .4f, -1), (-3.4f, 3.9f, -.5f), (4.6f, 3.9f, -.5f), (-2.2f, 7.4f, 0), (4.6f, 7.4f, 0)])
         {
             foreach (float above in (ReadOnlySpan<float>)[.3f, 1, 1.8f])
             {
                 var guest = visit.Drop(Guest, Yard.Pixel(new Vector3(x, floor + above, z)))!;
-                Assert.Equal((floor, x), (guest.Transform.WorldPosition.Y, guest.Transform.WorldPosition.X), (a, b) => MathF.Abs(a.Item1 - b.Item1) < .05f && MathF.Abs(a.Item2 - b.Item2) < .8f);
+                Assert.Equal((floor, x), (guest.Transform.WorldPosition.Y, guest.Transform.WorldPosition.X),
+                    (a, b) => MathF.Abs(a.Item1 - b.Item1) < .05f && MathF.Abs(a.Item2 - b.Item2) < .8f);
                 StickerFactory.RemoveSticker(Guest, guest.Object);
             }
         }
@@ -62,7 +64,8 @@ public sealed class SennetsCastleTests
             visit.Tap(lamp);
             visit.Seconds(6);
             seen.Add(sofa.Overrides.GetVector("_Color"));
-            Assert.Equal(seen.Count < 3 ? 1 : 0, ((string[])["RedGlow", "GreenGlow", "BlueGlow"]).Count(glow => visit.App.Scenes.FindObject(glow) != null));
+            Assert.Equal(seen.Count < 3 ? 1 : 0, ((string[])["RedGlow", "GreenGlow", "BlueGlow"])
+                .Count(glow => visit.App.Scenes.FindObject(glow) != null));
         }
         Assert.True(seen[0].X > seen[0].Z && seen[1].Z > seen[1].X);
         Assert.InRange(Vector4.Distance(Vector4.One, seen[2]), 0, .01f);

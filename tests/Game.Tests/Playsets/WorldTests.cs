@@ -17,7 +17,8 @@ public sealed class WorldTests
         get
         {
             using var content = TestApp.BuiltIn;
-            string[] records = [.. content.Paths.Where(path => path.StartsWith("Data/", StringComparison.OrdinalIgnoreCase) && path.EndsWith("/playset.xml"))];
+            string[] records =
+                [.. content.Paths.Where(path => path.StartsWith("Data/", StringComparison.OrdinalIgnoreCase) && path.EndsWith("/playset.xml"))];
             return [.. records.Select(path => XElement.Parse(Encoding.UTF8.GetString(content.Read(path)!)))
                 .Where(world => world.Attribute("playsetTemplate") != null).Select(world => world.Attribute("playsetID")!.Value).Order()];
         }

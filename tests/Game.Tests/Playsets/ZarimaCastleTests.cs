@@ -25,7 +25,8 @@ public sealed class ZarimaCastleTests
         }
         Assert.Equal(3, taps);
 
-        bool Shown(string statues) => palace.App.Scenes.FindObject($"ThroneRoom/{statues}") is { IsActive: true } found && found.Get<Card>()!.Overrides.GetFloat("_SliceAmount") == 0;
+        bool Shown(string statues) => palace.App.Scenes.FindObject($"ThroneRoom/{statues}") is { IsActive: true } found
+            && found.Get<Card>()!.Overrides.GetFloat("_SliceAmount") == 0;
     }
 
     [Fact]
@@ -33,7 +34,8 @@ public sealed class ZarimaCastleTests
     {
         using var palace = Enter();
         var mouse = palace.App.Scenes.Find<MouseInteractable>()!;
-        Bounds[] walls = [.. palace.App.Scenes.FindAll<BoxCollider>().Where(wall => wall.Object.Name is "Wall" or "Pier").Select(wall => wall.Bounds)];
+        Bounds[] walls =
+            [.. palace.App.Scenes.FindAll<BoxCollider>().Where(wall => wall.Object.Name is "Wall" or "Pier").Select(wall => wall.Bounds)];
         Assert.NotEmpty(walls);
         foreach (int hole in (int[])[4, 1, 3, 2, 0])
         {
@@ -63,7 +65,8 @@ public sealed class ZarimaCastleTests
             palace.Tap("SecretDoor");
             palace.Seconds(2);
             Assert.Equal(rest, door.CurrentState);
-            Assert.Equal(0, Vector3.Distance(door.keyFrames[rest == DungeonSecretDoor.State.Open ? ^1 : 0].position, door.Transform.WorldPosition), .001f);
+            Assert.Equal(0,
+                Vector3.Distance(door.keyFrames[rest == DungeonSecretDoor.State.Open ? ^1 : 0].position, door.Transform.WorldPosition), .001f);
         }
     }
 

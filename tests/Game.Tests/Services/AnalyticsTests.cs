@@ -34,7 +34,8 @@ public class AnalyticsTests
         BackendService.Instance!.IsRemoteConfigEnabled = true;
         var values = new BackendRemoteConfigurationService();
         test.Step(2);
-        Assert.Equal(["paper", 7L, 0.5, true, null], new[] { "string", "int", "float", "bool", "other" }.Select(type => values.GetData("config_test_" + type)));
+        Assert.Equal(["paper", 7L, 0.5, true, null],
+            new[] { "string", "int", "float", "bool", "other" }.Select(type => values.GetData("config_test_" + type)));
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public class BackendTests
         backend.SetDefaults(new Dictionary<string, object> { ["text"] = "before", ["share"] = .5, ["on"] = true });
         Assert.Equal(("before", .5, true), (backend.GetText("text"), backend.GetNumber("share"), backend.GetFlag("on")));
         backend.Fetch();
-        Assert.Equal(("007", 3_000_000_000, .123456789, true), (backend.GetText("text"), backend.GetInteger("large"), backend.GetNumber("exact"), backend.GetFlag("flag")));
+        Assert.Equal(("007", 3_000_000_000, .123456789, true),
+            (backend.GetText("text"), backend.GetInteger("large"), backend.GetNumber("exact"), backend.GetFlag("flag")));
     }
 
     [Fact]

@@ -39,7 +39,8 @@ public sealed class SupportLogTests : IDisposable
         Assert.Contains("name=file; filename=file-program.zip", Encoding.Latin1.GetString(body));
         int start = body.AsSpan().IndexOf((byte[])[0x1F, 0x8B]);
         using var unpacked = new StreamReader(new GZipStream(new MemoryStream(body, start, body.Length - start), CompressionMode.Decompress));
-        Assert.Contains("[INFO] - a bird sang", unpacked.ReadLine() + unpacked.ReadLine() + unpacked.ReadLine() + unpacked.ReadLine() + unpacked.ReadLine());
+        Assert.Contains("[INFO] - a bird sang",
+            unpacked.ReadLine() + unpacked.ReadLine() + unpacked.ReadLine() + unpacked.ReadLine() + unpacked.ReadLine());
         Assert.Empty(Directory.GetFiles(test.Folder, "*.zip"));
     }
 

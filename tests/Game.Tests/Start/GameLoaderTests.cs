@@ -21,7 +21,8 @@ public class GameLoaderTests
         Assert.Equal(staging, ConsoleView.Instance != null);
         bool[] tools =
         [
-            ServiceContainer.HasService<IEngineLogFileWriter>(), ServiceContainer.HasService<IEngineServiceLoggerBuilder>(), ServiceContainer.HasService<IWebServiceContainer>(),
+            ServiceContainer.HasService<IEngineLogFileWriter>(),
+            ServiceContainer.HasService<IEngineServiceLoggerBuilder>(), ServiceContainer.HasService<IWebServiceContainer>(),
             DebugServiceContainer.IsInitialized, FrameCountProvider.Instance != null, app.App.Scenes.Find<RuntimeSceneValidator>() != null,
         ];
         Assert.All(tools, there => Assert.Equal(staging, there));

@@ -56,7 +56,8 @@ public sealed class RemoteConfigTests : IDisposable
     [InlineData("1.5", 1.5f)]
     [InlineData("True", true)]
     [InlineData("1.2.3", "1.2.3")]
-    public void A_value_has_the_type_in_which_it_is_written(string text, object value) => Assert.Equal(value, RemoteConfigText.ParseConfigValue(text));
+    public void A_value_has_the_type_in_which_it_is_written(string text, object value) =>
+        Assert.Equal(value, RemoteConfigText.ParseConfigValue(text));
 
     TestApp Start() => new(types => types.AddCore(), folder,
         ("Data/Config/AppConfig.xml", $"""<Configuration><Meta Key="RemoteConfig.Host" Value="http://{server.LocalEndpoint}/" /></Configuration>"""));

@@ -82,14 +82,16 @@ public class CarouselTests
         test.Step(2);
     }
 
-    static IEnumerable<CarouselItemModel> Models(int count) => Enumerable.Range(0, count).Select(i => new CarouselItemModel { Category = $"banner{i}" });
+    static IEnumerable<CarouselItemModel> Models(int count) =>
+        Enumerable.Range(0, count).Select(i => new CarouselItemModel { Category = $"banner{i}" });
 
     static (FeaturedCarousel, Panel) Banners(TestApp test, int count)
     {
         var sheet = new SceneObject("Sheet", rect: true);
         sheet.Add<Canvas>();
         sheet.Add<EventSystem>();
-        var (carousel, panel) = (test.App.Assets.Load<Template>("Templates/UI/FeaturedCarousel")!.Instantiate(sheet).Get<FeaturedCarousel>()!, sheet.Add<Panel>());
+        var (carousel, panel) =
+            (test.App.Assets.Load<Template>("Templates/UI/FeaturedCarousel")!.Instantiate(sheet).Get<FeaturedCarousel>()!, sheet.Add<Panel>());
         carousel.InitializeCarousel(Models(count), panel);
         return (carousel, panel);
     }

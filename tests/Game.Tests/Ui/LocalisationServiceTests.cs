@@ -22,7 +22,8 @@ public class LocalisationServiceTests
     [InlineData("<Items/>", Strings, "DE", "hi", "Hello")]
     [InlineData("<Items><Item/></Items>", Strings, "DE", "hi", "Hello")]
     [InlineData(Locales, "<Items><Item Key='hi'><Locale Key='EN'/></Item></Items>", "EN", "hi", "hi")]
-    public void Strings_come_in_the_current_locale_or_the_first_or_as_their_keys(string locales, string strings, string locale, string keys, string texts)
+    public void Strings_come_in_the_current_locale_or_the_first_or_as_their_keys(string locales,
+        string strings, string locale, string keys, string texts)
     {
         using var test = new TestApp(null, null, ("Data/Localisation/Locales.xml", locales), ("Data/Localisation/Strings.xml", strings));
         var service = LocalisationService.Instance;

@@ -51,7 +51,8 @@ public class SafeAreaTests
 
     static TestApp Open(string components)
     {
-        var test = new TestApp(GameTypes.Register, content: [("Scenes/Safe.xml", $"<Scene><Rect Name=\"Sheet\"><Canvas /><Rect Name=\"Panel\">{components}</Rect></Rect></Scene>")]);
+        var test = new TestApp(GameTypes.Register,
+            content: [("Scenes/Safe.xml", $"<Scene><Rect Name=\"Sheet\"><Canvas /><Rect Name=\"Panel\">{components}</Rect></Rect></Scene>")]);
         test.Open("Safe");
         return test;
     }

@@ -50,14 +50,16 @@ public class ThumbnailListTests
         return test;
     }
 
-    IEnumerable<LoadOnDemandButton> InView => content.Object.GetAllBelow<LoadOnDemandButton>().Where(b => b.Object.Rect.ScreenArea.Overlaps(window.ScreenArea.Grow(-.01f)));
+    IEnumerable<LoadOnDemandButton> InView =>
+        content.Object.GetAllBelow<LoadOnDemandButton>().Where(b => b.Object.Rect.ScreenArea.Overlaps(window.ScreenArea.Grow(-.01f)));
     Vector2 Onward => list.Vertical ? Vector2.UnitY : -Vector2.UnitX;
 
     [Theory]
     [InlineData(true, 1000, 34, MainColoringPageSelectMenu)]
     [InlineData(true, 53, 24, PlaysetStickerSelectMenu)]        // the last row is not full
     [InlineData(false, 1000, 4, PlaysetStickerSelectMenu)]      // fewer buttons than the window holds
-    public void After_any_scroll_every_thumbnail_in_view_shows_its_picture_and_never_a_wrong_one(bool vertical, int count, int pool, UIMenuStates.MenuState kind)
+    public void After_any_scroll_every_thumbnail_in_view_shows_its_picture_and_never_a_wrong_one(bool vertical,
+        int count, int pool, UIMenuStates.MenuState kind)
     {
         using var program = Start();
         Fill(vertical, count, pool, kind);
@@ -109,7 +111,9 @@ public class ThumbnailListTests
             test.App.Touches.Move(0, finger += Onward * way);
             origin += Onward * way;
             test.Step();
-            Assert.All(InView, b => Assert.InRange(Vector2.Distance(b.Object.Rect.ScreenArea.Min, origin - Onward * 110 * (b.index / columns) + new Vector2(110 * (b.index % columns), 0)), 0, .1f));
+            Assert.All(InView,
+                b => Assert.InRange(Vector2.Distance(b.Object.Rect.ScreenArea.Min,
+                    origin - Onward * 110 * (b.index / columns) + new Vector2(110 * (b.index % columns), 0)), 0, .1f));
             last = Math.Max(last, InView.Last().index);
         }
         Assert.Equal((vertical ? 102 : 21, 0), (last, InView.First().index));
@@ -170,7 +174,8 @@ public class ThumbnailListTests
         StepUntil(() => outfit.image!.Material != null, () => test.Step());
 
         Assert.Equal((sprite, null), (custom.image!.Texture, custom.image.Material));
-        Assert.Equal((40, 200), (outfit.image!.Material!.MainTexture!.Pixels[0], outfit.image.Material.Properties.GetTexture("_FillMask")!.Pixels[0]));
+        Assert.Equal((40, 200),
+            (outfit.image!.Material!.MainTexture!.Pixels[0], outfit.image.Material.Properties.GetTexture("_FillMask")!.Pixels[0]));
     }
 
     static void StepUntil(Func<bool> done, Action step)
@@ -189,7 +194,8 @@ public class ThumbnailListTests
     {
         (list.Vertical, list.Horizontal) = (vertical, !vertical);
         content.Size = new Vector2(560, 120);
-        content.Object.Add(vertical ? new Grid { CellSize = new(100), Spacing = new(10), Padding = new(10, 10, 10, 10) } : new Row { Spacing = 10, Padding = new(10, 10, 10, 10) });
+        content.Object.Add(vertical ? new Grid { CellSize = new(100), Spacing = new(10), Padding = new(10, 10, 10, 10) }
+            : new Row { Spacing = 10, Padding = new(10, 10, 10, 10) });
         content.Object.Add(new SizeFitter { FitsHeight = vertical, FitsWidth = !vertical });
         list.Init(pool, count, () =>
         {

@@ -92,7 +92,8 @@ public sealed class Camera : Component
         Vector3 near = At(-1), far = At(1);
         return new Ray(near, Vector3.Normalize(far - near));
 
-        Vector3 At(float depth) => Vector4.Transform(new Vector4(place, depth, 1), back) is var point ? new Vector3(point.X, point.Y, point.Z) / point.W : default;
+        Vector3 At(float depth) =>
+            Vector4.Transform(new Vector4(place, depth, 1), back) is var point ? new Vector3(point.X, point.Y, point.Z) / point.W : default;
     }
 
     /// <summary>How large a unit is seen at the nearest place of a box, in pixels.</summary>

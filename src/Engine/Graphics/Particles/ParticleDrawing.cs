@@ -8,9 +8,13 @@ static class ParticleDrawing
     const float BackTone = .82f;
 
     /// <summary>Its height now.</summary>
-    public static float SizeOf(in Particle particle, ParticlePreset preset) => particle.Size * (preset.Sizes?.Evaluate(particle.Age / particle.Lifetime) ?? 1);
+    public static float SizeOf(in Particle particle, ParticlePreset preset) =>
+        particle.Size * (preset.Sizes?.Evaluate(particle.Age / particle.Lifetime) ?? 1);
 
-    /// <summary>How far the picture of a particle reaches to each side, for each unit of its height. Upright cameras see those that never turn as they are.</summary>
+    /// <summary>
+    /// How far the picture of a particle reaches to each side, for each unit
+    /// of its height. Upright cameras see those that never turn as they are.
+    /// </summary>
     public static Vector3 ReachOf(ParticlePreset preset)
     {
         float width = WidthOf(preset), around = MathF.Sqrt(width * width + 1) / 2;
@@ -28,7 +32,8 @@ static class ParticleDrawing
             return;
         }
         var preset = effect.Preset;
-        var quads = gpu.Quads.Add(effect.Shared ?? preset.Material, preset.Picture, particles.Length, effect.Overrides.Entries.IsEmpty ? null : effect.Overrides);
+        var quads = gpu.Quads.Add(effect.Shared ?? preset.Material, preset.Picture,
+            particles.Length, effect.Overrides.Entries.IsEmpty ? null : effect.Overrides);
         var world = preset.InWorld ? Matrix4x4.Identity : effect.Transform.World;
         Vector3 right = camera.Transform.Right, up = camera.Transform.Up;
         float width = WidthOf(preset);
@@ -48,7 +53,8 @@ static class ParticleDrawing
                 color = turned < 0 ? new Color(color.R * BackTone, color.G * BackTone, color.B * BackTone, color.A) : color;
             }
             var (sin, cos) = MathF.SinCos(angle);
-            Vector3 x = (right * cos + up * sin) * size * width, y = (up * cos - right * sin) * size * turned, place = Vector3.Transform(particle.Position, world);
+            Vector3 x = (right * cos + up * sin) * size * width, y = (up * cos - right * sin) * size * turned,
+                place = Vector3.Transform(particle.Position, world);
             float left = particle.Picture / (float)preset.Pictures, end = (particle.Picture + 1) / (float)preset.Pictures;
             uint packed = color.Premultiplied;
             var quad = quads.Slice(i * 4, 4);

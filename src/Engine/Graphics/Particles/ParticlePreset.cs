@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Which of an effect's colours a new particle gets: one of them, any between two neighbours, or all in turn while the effect lasts.</summary>
+/// <summary>
+/// Which of an effect's colours a new particle gets: one of them, any between two neighbours, or all in turn while the effect lasts.
+/// </summary>
 public enum ParticleColors { OneOf, Between, OverTime }
 
 /// <summary>Where particles come out, seen from the effect.</summary>
@@ -74,6 +76,9 @@ public sealed class ParticlePreset
     public LayerMask Hits { get; set; } = 0;
     public int Most { get; set; } = 500;
 
-    /// <summary>Each particle is drawn at its own depth among cards that the effect surrounds or passes. Others are drawn together, where the effect stands.</summary>
+    /// <summary>
+    /// Each particle is drawn at its own depth among cards that the effect
+    /// surrounds or passes. Others are drawn together, where the effect stands.
+    /// </summary>
     public bool Mingles { get; set; }
 }

@@ -365,7 +365,8 @@ public sealed class Particles : Renderer
     /// <summary>A direction round the upward one, evenly spread.</summary>
     Vector3 Stray(float degrees)
     {
-        float up = 1 - random!.NextSingle() * (1 - MathF.Cos(degrees * MathF.PI / 180)), round = random.NextSingle() * MathF.Tau, side = MathF.Sqrt(MathF.Max(0, 1 - up * up));
+        float up = 1 - random!.NextSingle() * (1 - MathF.Cos(degrees * MathF.PI / 180)),
+            round = random.NextSingle() * MathF.Tau, side = MathF.Sqrt(MathF.Max(0, 1 - up * up));
         return new Vector3(side * MathF.Cos(round), up, side * MathF.Sin(round));
     }
 

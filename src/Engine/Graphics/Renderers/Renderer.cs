@@ -81,7 +81,9 @@ public abstract class Renderer : Component
 
     protected internal abstract void Draw(Gpu gpu, Camera camera);
 
-    /// <summary>Draws only what nothing can be seen through, or a part of that. It comes first, from near to far, and spares all that it hides.</summary>
+    /// <summary>
+    /// Draws only what nothing can be seen through, or a part of that. It comes first, from near to far, and spares all that it hides.
+    /// </summary>
     protected internal virtual void DrawSolid(Gpu gpu, Camera camera) { }
 
     /// <summary>Does it hide what lies behind it wherever its picture is opaque?</summary>
@@ -165,7 +167,8 @@ public abstract class Renderer : Component
         if (seen != IsSeen)
         {
             IsSeen = seen;
-            Hooks.RunAll(Object, seen ? nameof(OnCameraVisible) : nameof(OnCameraInvisible), seen ? static (component, _) => component.OnCameraVisible() : static (component, _) => component.OnCameraInvisible(), this);
+            Hooks.RunAll(Object, seen ? nameof(OnCameraVisible) : nameof(OnCameraInvisible),
+                seen ? static (component, _) => component.OnCameraVisible() : static (component, _) => component.OnCameraInvisible(), this);
         }
     }
 

@@ -62,7 +62,8 @@ public abstract class RibbonRenderer : Renderer
             float part = length > 0 ? way / length : 0;
             var side = Side(points, i, eye - points[i]) * (Width / 2 * (Widths?.Evaluate(part) ?? 1));
             uint color = (Colors == null ? Color : Color * Colors.Evaluate(part)).Premultiplied;
-            QuadVertex nextLeft = new(points[i] + side, new Vector2(part * repeats, 1), color), nextRight = new(points[i] - side, new Vector2(part * repeats, 0), color);
+            QuadVertex nextLeft = new(points[i] + side, new Vector2(part * repeats, 1), color),
+                nextRight = new(points[i] - side, new Vector2(part * repeats, 0), color);
             if (i > 0)
             {
                 var quad = quads.AsSpan((i - 1) * 4, 4);
@@ -76,7 +77,8 @@ public abstract class RibbonRenderer : Renderer
     /// <summary>Across the line at a point, longer where the line bends, so that it keeps its width there.</summary>
     static Vector3 Side(ReadOnlySpan<Vector3> points, int i, Vector3 towardsEye)
     {
-        Vector3 before = Unit(i > 0 ? points[i] - points[i - 1] : points[1] - points[0]), after = Unit(i < points.Length - 1 ? points[i + 1] - points[i] : before);
+        Vector3 before = Unit(i > 0 ? points[i] - points[i - 1] : points[1] - points[0]),
+            after = Unit(i < points.Length - 1 ? points[i + 1] - points[i] : before);
         var along = Unit(before + after);
         var side = Unit(Vector3.Cross(along, towardsEye));
         return before == Vector3.Zero ? side : side / MathF.Max(.5f, Vector3.Dot(along, before));       // a point given twice is no bend

@@ -32,7 +32,8 @@ public class SpriteRenderer : Renderer
         for (int i = 0; i < 4; i++)
         {
             var corner = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
-            corners[i] = new QuadVertex(Vector3.Transform(bounds.Min + bounds.Size * new Vector3(corner, 0), world), FlipX ? corner with { X = 1 - corner.X } : corner, color)
+            corners[i] = new QuadVertex(Vector3.Transform(bounds.Min + bounds.Size * new Vector3(corner, 0), world),
+                FlipX ? corner with { X = 1 - corner.X } : corner, color)
             {
                 Uv2 = corner,
             };

@@ -39,7 +39,8 @@ public sealed class Card : MeshRenderer
 
     protected internal override void OnCreate()
     {
-        if (Materials.Length == 0 && App.Assets.Load<Material>("Materials/CardEdge") is { } edge && App.Assets.Load<Material>("Materials/Card") is { } face)
+        if (Materials.Length == 0 && App.Assets.Load<Material>("Materials/CardEdge") is { } edge
+            && App.Assets.Load<Material>("Materials/Card") is { } face)
         {
             Materials = [edge, face];
         }

@@ -23,7 +23,9 @@ public sealed class CardShadow
     /// <param name="wall">In the card's own plane; pictures that bring their shadow along need none.</param>
     public CardShadow(Coverage floor, Coverage? wall = null) => (this.floor, this.wall) = (floor, wall);
 
-    /// <summary>Draws it on the floor below a thing. The higher the thing is lifted, the further off and the paler. On a tray it is only a dark spot.</summary>
+    /// <summary>
+    /// Draws it on the floor below a thing. The higher the thing is lifted, the further off and the paler. On a tray it is only a dark spot.
+    /// </summary>
     internal void DrawOnFloor(QuadBatch quads, MeshRenderer thing, float height)
     {
         var (place, scale, lift) = Place(thing, height);
@@ -56,7 +58,8 @@ public sealed class CardShadow
         for (int i = 0; i < corners.Length; i++)
         {
             var at = Vector2.Clamp(foot + Thrown(floorHull[i], scale, lean), plan.Min, plan.Max);
-            float deep = (at.Y - foot.Y) / (MathF.Abs(scale.Y) * RoomDepth * lean.Y), across = (at.X - foot.X - lean.X * deep * MathF.Abs(scale.Y)) / scale.X;
+            float deep = (at.Y - foot.Y) / (MathF.Abs(scale.Y) * RoomDepth * lean.Y),
+                across = (at.X - foot.X - lean.X * deep * MathF.Abs(scale.Y)) / scale.X;
             corners[i] = new QuadVertex(new Vector3(at.X, room.Level, at.Y), (new Vector2(across, deep) - floor.Place.Min) / floor.Place.Size, color);
         }
     }
@@ -106,7 +109,8 @@ public sealed class CardShadow
     {
         var scale = thing.Transform.WorldScale;
         var lean = Lean(room);
-        Vector2 a = Thrown(Vector2.Zero, scale, lean), b = Thrown(Vector2.One, scale, lean), c = Thrown(Vector2.UnitX, scale, lean), d = Thrown(Vector2.UnitY, scale, lean);
+        Vector2 a = Thrown(Vector2.Zero, scale, lean), b = Thrown(Vector2.One, scale, lean),
+            c = Thrown(Vector2.UnitX, scale, lean), d = Thrown(Vector2.UnitY, scale, lean);
         var foot = new Vector2(thing.Transform.WorldPosition.X, thing.Transform.WorldPosition.Z);
         return Area.Between(foot + Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), foot + Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }

@@ -23,7 +23,8 @@ public sealed record Coverage(int Width, int Height, byte[] Values, Area Place)
     {
         const int sides = 12, faint = 2;
         var size = new Vector2(Width, Height);
-        Vector2[] outwards = [.. Enumerable.Range(0, sides).Select(i => new Vector2(MathF.Cos(i * MathF.Tau / sides), MathF.Sin(i * MathF.Tau / sides)))];
+        Vector2[] outwards =
+            [.. Enumerable.Range(0, sides).Select(i => new Vector2(MathF.Cos(i * MathF.Tau / sides), MathF.Sin(i * MathF.Tau / sides)))];
         float[] reach = [.. outwards.Select(_ => float.MinValue)];
         for (int y = 0; y < Height; y++)
         {
@@ -36,7 +37,8 @@ public sealed record Coverage(int Width, int Height, byte[] Values, Area Place)
             }
         }
         return reach[0] == float.MinValue ? []
-            : [.. Enumerable.Range(0, sides / 2 - 1).SelectMany(i => new[] { Corner(i), Corner(i + 1), Corner(sides - 2 - i), Corner(sides - 1 - i) })];
+            : [.. Enumerable.Range(0, sides / 2 - 1)
+                .SelectMany(i => new[] { Corner(i), Corner(i + 1), Corner(sides - 2 - i), Corner(sides - 1 - i) })];
 
         Vector2 Corner(int side)
         {

@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// A room of a cut-open house, folded from one picture: above lie the left wall, the back wall and the right wall, below them the floor.
-/// Its object stands on the floor in the middle of the opening. With it come the shadows of all that stands on its storey, cut off where the floor ends.
+/// Its object stands on the floor in the middle of the opening. With it come
+/// the shadows of all that stands on its storey, cut off where the floor ends.
 /// </summary>
 public sealed class Room : Renderer
 {
@@ -41,7 +42,10 @@ public sealed class Room : Renderer
     protected override long Look => HashCode.Combine(Texture, Width, Height, Depth, Ledge, Splay);
     protected override Bounds LocalBounds => Bounds.Between(new Vector3(-Width / 2, 0, -Ledge), new Vector3(Width / 2, Height, Depth));
 
-    /// <summary>The room on whose floor a thing's shadow falls: the highest one below its foot, and the front one of two that overlap. Null out of doors and on a tray.</summary>
+    /// <summary>
+    /// The room on whose floor a thing's shadow falls: the highest one below its
+    /// foot, and the front one of two that overlap. Null out of doors and on a tray.
+    /// </summary>
     internal static Room? Below(MeshRenderer thing, List<Room> rooms)
     {
         Room? found = null;
@@ -116,7 +120,8 @@ public sealed class Room : Renderer
             OnFloor(-front, -Ledge), OnFloor(-front, 0), OnFloor(front, 0), OnFloor(front, -Ledge),
             OnFloor(-front, 0), OnFloor(-back, Depth), OnFloor(back, Depth), OnFloor(front, 0),
             OnWall(-front, 0, 0, 0), OnWall(-front, 1, 0, 0), OnWall(-back, 1, Depth, SideShare), OnWall(-back, 0, Depth, SideShare),
-            OnWall(-back, 0, Depth, SideShare), OnWall(-back, 1, Depth, SideShare), OnWall(back, 1, Depth, 1 - SideShare), OnWall(back, 0, Depth, 1 - SideShare),
+            OnWall(-back, 0, Depth, SideShare), OnWall(-back, 1, Depth, SideShare),
+            OnWall(back, 1, Depth, 1 - SideShare), OnWall(back, 0, Depth, 1 - SideShare),
             OnWall(back, 0, Depth, 1 - SideShare), OnWall(back, 1, Depth, 1 - SideShare), OnWall(front, 1, 0, 1), OnWall(front, 0, 0, 1),
         ];
         folded.CopyTo(quads.Add(Shared, Texture, folded.Length / 4, Overrides));
@@ -141,5 +146,6 @@ public sealed class Room : Renderer
     }
 
     /// <summary>The floor in the world: x to the right, y into the depth.</summary>
-    Area Plan(float grownBy = 0) => new Area(Transform.WorldPosition.X - Width / 2, Transform.WorldPosition.Z - Ledge, Width, Ledge + Depth).Grow(grownBy);
+    Area Plan(float grownBy = 0) =>
+        new Area(Transform.WorldPosition.X - Width / 2, Transform.WorldPosition.Z - Ledge, Width, Ledge + Depth).Grow(grownBy);
 }

@@ -27,7 +27,8 @@ public class Grid : LayoutGroup
     public bool StartsBottom { get => startsBottom; set => Change(ref startsBottom, value); }
 
     /// <summary>How many cells stand side by side (0) or one below the other (1) before a new line begins.</summary>
-    public int CellsAlong(int axis) => constraint == (axis == 0 ? GridConstraint.FixedColumns : GridConstraint.FixedRows) ? constraintCount : Fitting(axis);
+    public int CellsAlong(int axis) =>
+        constraint == (axis == 0 ? GridConstraint.FixedColumns : GridConstraint.FixedRows) ? constraintCount : Fitting(axis);
 
     protected internal override float Measure(int axis)
     {

@@ -49,7 +49,8 @@ public abstract class LayoutGroup : LayoutPart
         for (int i = 0; i < Object.Children.Count; i++)
         {
             var child = Object.Children[i];
-            if (child is { IsActive: true, Transform: RectTransform rect } && child.Get<LayoutElement>() is not { IsActive: true, IgnoresLayout: true })
+            if (child is { IsActive: true, Transform: RectTransform rect }
+                && child.Get<LayoutElement>() is not { IsActive: true, IgnoresLayout: true })
             {
                 if (count == Items.Count)
                 {

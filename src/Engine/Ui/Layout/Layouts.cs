@@ -82,7 +82,8 @@ sealed class Layouts
         {
             switch (item.Object.Components[i])
             {
-                case LayoutElement { IsActive: true } element when (axis == 0 ? element.PreferredWidth : element.PreferredHeight) is >= 0 and var wanted:
+                case LayoutElement { IsActive: true } element when (axis == 0
+                    ? element.PreferredWidth : element.PreferredHeight) is >= 0 and var wanted:
                     return wanted;
                 case LayoutGroup { IsActive: true } group:
                     most = MathF.Max(most, group.Measure(axis));

@@ -73,7 +73,8 @@ static class Bidi
         }
         for (int i = 1; i < kinds.Length - 1; i++)
         {
-            if (kinds[i - 1] == kinds[i + 1] && (kinds[i] == Kind.CS && kinds[i - 1] is Kind.EN or Kind.AN || kinds[i] == Kind.ES && kinds[i - 1] == Kind.EN))
+            if (kinds[i - 1] == kinds[i + 1]
+                && (kinds[i] == Kind.CS && kinds[i - 1] is Kind.EN or Kind.AN || kinds[i] == Kind.ES && kinds[i - 1] == Kind.EN))
             {
                 kinds[i] = kinds[i - 1];
             }

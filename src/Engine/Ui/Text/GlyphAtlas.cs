@@ -66,7 +66,8 @@ sealed class GlyphAtlas
         face.Draw(canvas, glyph, bold, paint);
         canvas.Restore();
         Page.Upload();
-        return new GlyphImage(new Vector2(left, low), new Vector2(width, height), new Vector2(x, y) / size, new Vector2(x + width, y + height) / size);
+        return new GlyphImage(new Vector2(left, low), new Vector2(width, height),
+            new Vector2(x, y) / size, new Vector2(x + width, y + height) / size);
     }
 
     /// <summary>A free place on the shelf that fits best.</summary>
@@ -75,7 +76,8 @@ sealed class GlyphAtlas
         int best = -1;
         for (int i = 0; i < shelves.Count; i++)
         {
-            if (shelves[i].Height >= height && shelves[i].Height <= height * 5 / 4 + 2 && shelves[i].X + width <= size && (best < 0 || shelves[i].Height < shelves[best].Height))
+            if (shelves[i].Height >= height && shelves[i].Height <= height * 5 / 4 + 2
+                && shelves[i].X + width <= size && (best < 0 || shelves[i].Height < shelves[best].Height))
             {
                 best = i;
             }

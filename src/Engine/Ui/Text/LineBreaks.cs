@@ -39,5 +39,6 @@ static class LineBreaks
     static bool StaysWithLast(char character) => char.IsLowSurrogate(character) || character is '\u200D' or '\u200C'
         || UnicodeFunctions.Default.GetGeneralCategory(character) is UnicodeGeneralCategory.NonSpacingMark or UnicodeGeneralCategory.SpacingMark or UnicodeGeneralCategory.EnclosingMark;
 
-    static bool IsIdeograph(char character) => character is >= '\u2E80' and < '\uA4D0' or >= '\uF900' and < '\uFB00' or >= '\uFF00' and < '\uFFEF' or >= '\uD840' and < '\uD8C0';
+    static bool IsIdeograph(char character) =>
+        character is >= '\u2E80' and < '\uA4D0' or >= '\uF900' and < '\uFB00' or >= '\uFF00' and < '\uFFEF' or >= '\uD840' and < '\uD8C0';
 }

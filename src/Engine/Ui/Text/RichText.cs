@@ -8,7 +8,9 @@ namespace Engine;
 /// <param name="Color">null: that of the whole text.</param>
 readonly record struct TextStyle(bool Bold, float Scale, Color? Color);
 
-/// <summary>Reads &lt;b&gt;, &lt;color=#E8604C&gt;, &lt;size=60&gt;, &lt;size=120%&gt; and &lt;br&gt;. Anything else in pointed brackets is text.</summary>
+/// <summary>
+/// Reads &lt;b&gt;, &lt;color=#E8604C&gt;, &lt;size=60&gt;, &lt;size=120%&gt; and &lt;br&gt;. Anything else in pointed brackets is text.
+/// </summary>
 sealed class RichText
 {
     readonly StringBuilder plain = new();
@@ -33,7 +35,8 @@ sealed class RichText
                 Styles.Add((plain.Length, style));
                 i = end;
             }
-            else if (plain.Length > 0 && text[i] is >= '\u0300' and < '\u0370' && UnicodeFunctions.Default.TryCompose(plain[^1], text[i], out int whole))
+            else if (plain.Length > 0 && text[i] is >= '\u0300' and < '\u0370'
+                && UnicodeFunctions.Default.TryCompose(plain[^1], text[i], out int whole))
             {
                 plain[^1] = (char)whole;        // file names and feeds bring accents apart from their letters
             }

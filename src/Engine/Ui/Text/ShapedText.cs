@@ -81,7 +81,8 @@ sealed class ShapedText(Fonts fonts)
         var script = Script.Common;
         for (int i = start; i < end; i++)
         {
-            int character = char.IsHighSurrogate(Text[i]) && i + 1 < end && char.IsLowSurrogate(Text[i + 1]) ? char.ConvertToUtf32(Text[i], Text[i + 1]) : Text[i];
+            int character = char.IsHighSurrogate(Text[i]) && i + 1 < end
+                && char.IsLowSurrogate(Text[i + 1]) ? char.ConvertToUtf32(Text[i], Text[i + 1]) : Text[i];
             var nextFace = fonts.FaceOf(character, face);
             var nextScript = UnicodeFunctions.Default.GetScript(character);
             nextScript = nextScript == Script.Common || nextScript == Script.Inherited ? script : nextScript;

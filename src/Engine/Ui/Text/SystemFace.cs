@@ -40,7 +40,8 @@ sealed class SystemFace : Face
         var places = buffer.GetGlyphPositionSpan();
         for (int i = 0; i < infos.Length; i++)
         {
-            glyphs.Add(new Glyph((ushort)infos[i].Codepoint, (int)infos[i].Cluster, places[i].XAdvance / unit, new Vector2(places[i].XOffset, places[i].YOffset) / unit));
+            glyphs.Add(new Glyph((ushort)infos[i].Codepoint, (int)infos[i].Cluster,
+                places[i].XAdvance / unit, new Vector2(places[i].XOffset, places[i].YOffset) / unit));
         }
     }
 

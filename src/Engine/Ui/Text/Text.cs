@@ -141,7 +141,10 @@ public sealed class Text : Graphic
         coloured.Draw(batch, Material, place, Color.White.WithAlpha(tint.A), UsualScale);
     }
 
-    /// <summary>While a text grows or shrinks its letters are stretched: new ones for each step would cost time and never be seen. At rest it gets sharp ones.</summary>
+    /// <summary>
+    /// While a text grows or shrinks its letters are stretched: new ones for
+    /// each step would cost time and never be seen. At rest it gets sharp ones.
+    /// </summary>
     void Settle()
     {
         isSettling = seenScale != ScaleOf(OnScreen);

@@ -56,7 +56,8 @@ public sealed class DressUpCharacterVariant : IValidatable
         (string Name, IEnumerable<DressUpImage> Items)[] lists =
             [(nameof(Accessories), Accessories), (nameof(Shoes), Shoes), (nameof(Clothes), Clothes), (nameof(Caps), Caps), (nameof(ExItem), ExItem)];
         Wrenfield.AssetValidation.Utilities.AreSerializedFieldsValid(this, out messages);
-        messages = [.. messages, .. lists.SelectMany(list => list.Items.Where(item => !item.IsValid()).Select(item => $"{list.Name} - {item.id} is invalid"))];
+        messages = [.. messages,
+            .. lists.SelectMany(list => list.Items.Where(item => !item.IsValid()).Select(item => $"{list.Name} - {item.id} is invalid"))];
         return messages.Count == 0;
     }
 }

@@ -11,7 +11,8 @@ public sealed class DressUpTemplateGroups : IValidatable
     [AllNonNull]
     public List<DressUpTemplateData> Datas = [];
 
-    public static DressUpTemplateGroups GetDressUpTemplateGroups() => App.Current.Assets.Load<DressUpTemplateGroups>(path) ?? new DressUpTemplateGroups();
+    public static DressUpTemplateGroups GetDressUpTemplateGroups() =>
+        App.Current.Assets.Load<DressUpTemplateGroups>(path) ?? new DressUpTemplateGroups();
 
     public DressUpTemplates? GetTemplates(string name) => Datas.Find(theme => theme.Name == name)?.Data;
 
@@ -37,7 +38,8 @@ public sealed class DressUpTemplateGroups : IValidatable
     public bool IsValid(out List<string> messages)
     {
         Wrenfield.AssetValidation.Utilities.AreSerializedFieldsValid(this, out messages);
-        messages = [.. messages.Union(Datas.Where(theme => theme?.IsInvalid() == true).Select(theme => $"DressUpTemplateData - {theme.Name} has an invalid config"))];
+        messages = [.. messages.Union(Datas.Where(theme => theme?.IsInvalid() == true)
+            .Select(theme => $"DressUpTemplateData - {theme.Name} has an invalid config"))];
         return messages.Count == 0;
     }
 }

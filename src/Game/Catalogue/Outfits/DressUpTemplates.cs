@@ -27,7 +27,8 @@ public sealed class DressUpTemplates : IValidatable
     public bool IsValid(out List<string> messages)
     {
         Wrenfield.AssetValidation.Utilities.AreSerializedFieldsValid(this, out messages);
-        messages = [.. messages.Union(Characters.Where(character => character?.IsInvalid() == true).Select(character => $"DressUpCharacter - {character.Name} has an invalid config"))];
+        messages = [.. messages.Union(Characters.Where(character => character?.IsInvalid() == true)
+            .Select(character => $"DressUpCharacter - {character.Name} has an invalid config"))];
         return messages.Count == 0;
     }
 }

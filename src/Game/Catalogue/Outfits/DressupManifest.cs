@@ -10,7 +10,8 @@ public sealed class DressupManifest
     public static string getManifestKey(DressupData outfit) => getManifestKeyByString(outfit.StickerID, outfit.StickerIdx);
     public static string getManifestKeyByString(string stickerID, int stickeIndex) => $"{stickerID}_{stickeIndex}";
 
-    public static DressupManifest LoadUser() => ManifestFile.LoadUser(OrvaneDataService.DressupManifestPath, nameof(StickerManifest), "Sticker Manifest", Parse);
+    public static DressupManifest LoadUser() =>
+        ManifestFile.LoadUser(OrvaneDataService.DressupManifestPath, nameof(StickerManifest), "Sticker Manifest", Parse);
     public static DressupManifest LoadFromStream(Stream stream) => ManifestFile.Load(stream, nameof(StickerManifest), Parse);
 
     public Task<bool> SaveUser() => Save(OrvaneDataService.DressupManifestPath);

@@ -43,7 +43,8 @@ public sealed class ColorManifest
     {
         foreach (var swatch in ColoringColors.Values.SelectMany(palette => palette).Where(s => s.ReferenceType != ColorType.None))
         {
-            swatch.ColorDatas = ColoringColors.GetValueOrDefault(swatch.ReferenceType)?.Find(s => s.MainColorHex == swatch.MainColorHex)?.ColorDatas ?? swatch.ColorDatas;
+            swatch.ColorDatas = ColoringColors.GetValueOrDefault(swatch.ReferenceType)?.Find(s => s.MainColorHex == swatch.MainColorHex)?.ColorDatas
+                ?? swatch.ColorDatas;
         }
     }
 
@@ -57,7 +58,8 @@ public sealed class ColorManifest
             {
                 MainColorHex = (string?)colors.Attribute("Main") ?? "",
                 ReferenceType = TypeOf(colors.Attribute("ReferenceType"), ColorType.None),
-                ColorDatas = [.. colors.Elements("ColorData").Select(shade => new ColorData { ColorHex = (string?)shade.Attribute("ColorHex") ?? "" })],
+                ColorDatas = [.. colors.Elements("ColorData")
+                    .Select(shade => new ColorData { ColorHex = (string?)shade.Attribute("ColorHex") ?? "" })],
             })],
         };
     }

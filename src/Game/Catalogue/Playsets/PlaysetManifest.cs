@@ -9,7 +9,8 @@ public sealed class PlaysetManifest
 
     /// <summary>The table that came with the program.</summary>
     public static PlaysetManifest LoadEmbedded() => ManifestFile.LoadEmbedded("Data/PlaysetManifest", nameof(PlaysetManifest), Parse);
-    public static PlaysetManifest LoadUser() => ManifestFile.LoadUser(OrvaneDataService.UserPlaysetManifestPath, nameof(PlaysetManifest), nameof(PlaysetManifest), Parse);
+    public static PlaysetManifest LoadUser() =>
+        ManifestFile.LoadUser(OrvaneDataService.UserPlaysetManifestPath, nameof(PlaysetManifest), nameof(PlaysetManifest), Parse);
     public static PlaysetManifest LoadFromStream(Stream stream) => ManifestFile.Load(stream, nameof(PlaysetManifest), Parse);
 
     static PlaysetManifest Parse(Stream stream) => new()

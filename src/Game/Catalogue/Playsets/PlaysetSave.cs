@@ -13,7 +13,9 @@ public sealed partial class PlaysetSaveManager
         public readonly List<PlaysetSaveUnit> stickers = [];
         public readonly List<PlaysetSaveUnit> props = [];
 
-        /// <summary>For each sticker the number that its next item gets. It only grows, so that no two items are ever mistaken for each other.</summary>
+        /// <summary>
+        /// For each sticker the number that its next item gets. It only grows, so that no two items are ever mistaken for each other.
+        /// </summary>
         public readonly SerializableDictionary<string, int> instanceDict = [];
 
         /// <summary>The items of this run.</summary>
@@ -57,7 +59,8 @@ public sealed partial class PlaysetSaveManager
             var save = new PlaysetSave(playsetID);
             save.stickers.AddRange(Units("Stickers").Where(u => u.position != null || u.slotID != null));
             save.props.AddRange(Units("Props"));
-            foreach (var (sticker, count) in root.Elements("Instances").Elements("item").ReadEach(item => Tuple.Create(item.Element("key")!.Value, (int)item.Element("value")!)))
+            foreach (var (sticker, count) in root.Elements("Instances").Elements("item")
+                .ReadEach(item => Tuple.Create(item.Element("key")!.Value, (int)item.Element("value")!)))
             {
                 save.instanceDict[sticker] = count;
             }

@@ -18,18 +18,21 @@ public sealed class PlaysetSaveUnit
     public string? slotID;
 
     /// <returns>null when nothing says which item it is.</returns>
-    internal static PlaysetSaveUnit? Read(XElement element) => StickerInstanceID.Read(element.Element("StickerID")) is not { } id ? null : new PlaysetSaveUnit
-    {
-        instanceID = id,
-        position = element.Element("Position") is { } place ? new SerializableVector3(Number(place, "x"), Number(place, "y"), Number(place, "z")) : null,
-        parentInstanceID = StickerInstanceID.Read(element.Element("ParentID")),
-        facingDirection = element.Element("FacingDirection") is { } facing ? Enum.Parse<StickerFacing>(facing.Value) : StickerFacing.Left,
-        slotID = (string?)element.Element("slotID"),
-    };
+    internal static PlaysetSaveUnit? Read(XElement element) =>
+        StickerInstanceID.Read(element.Element("StickerID")) is not { } id ? null : new PlaysetSaveUnit
+        {
+            instanceID = id,
+            position = element.Element("Position") is { } place
+            ? new SerializableVector3(Number(place, "x"), Number(place, "y"), Number(place, "z")) : null,
+            parentInstanceID = StickerInstanceID.Read(element.Element("ParentID")),
+            facingDirection = element.Element("FacingDirection") is { } facing ? Enum.Parse<StickerFacing>(facing.Value) : StickerFacing.Left,
+            slotID = (string?)element.Element("slotID"),
+        };
 
     internal XElement Write() => new("SaveUnit",
         instanceID.Write("StickerID"),
-        position is { } place ? new XElement("Position", new XAttribute("x", place.x), new XAttribute("y", place.y), new XAttribute("z", place.z)) : null,
+        position is { } place
+            ? new XElement("Position", new XAttribute("x", place.x), new XAttribute("y", place.y), new XAttribute("z", place.z)) : null,
         parentInstanceID?.Write("ParentID"),
         new XElement("FacingDirection", facingDirection),
         slotID == null ? null : new XElement("slotID", slotID));

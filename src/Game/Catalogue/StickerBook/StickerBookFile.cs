@@ -5,7 +5,10 @@ using Orvane.Data;
 
 namespace StickerBook;
 
-/// <summary>The files of a sticker-book theme. They are read at every start, and by hand: the serialiser takes longer to wake than the whole catalogue to load.</summary>
+/// <summary>
+/// The files of a sticker-book theme. They are read at every start, and by
+/// hand: the serialiser takes longer to wake than the whole catalogue to load.
+/// </summary>
 static class StickerBookFile
 {
     public static string PathOf(string themeName, string file) => Path.Combine(App.Current.DataFolder, "StickerBook", themeName, file);
@@ -13,7 +16,8 @@ static class StickerBookFile
     /// <param name="list">The member without which the file holds something else.</param>
     /// <param name="take">Puts a value into the record, or leaves it alone.</param>
     /// <returns>An empty record when there is none, and when it can't be read: it then stands aside.</returns>
-    public static T ReadJson<T>(string themeName, string file, string content, string list, Action<T, string, JsonElement> take) where T : class, new()
+    public static T ReadJson<T>(string themeName, string file, string content,
+        string list, Action<T, string, JsonElement> take) where T : class, new()
     {
         string path = PathOf(themeName, file);
         if (!File.Exists(path))
@@ -38,7 +42,8 @@ static class StickerBookFile
     }
 
     /// <param name="members">Writes what follows the theme's name, on a worker: nobody changes that any more.</param>
-    public static Task<bool> WriteJson(string themeName, string file, Action<Utf8JsonWriter> members) => App.Current.Files.Write(PathOf(themeName, file), () =>
+    public static Task<bool> WriteJson(string themeName, string file, Action<Utf8JsonWriter> members) =>
+        App.Current.Files.Write(PathOf(themeName, file), () =>
     {
         using var memory = new MemoryStream();
         using var json = new Utf8JsonWriter(memory);

@@ -46,10 +46,12 @@ public sealed class StickerData : StickerRecord
 
     internal XElement Write() => new("StickerData", attributes.Select(a => new XAttribute(a.Name, a.Get(this))));
 
-    static (string, Func<StickerData, string>, Action<StickerData, string>) Flag(string name, Func<StickerData, bool> get, Action<StickerData, bool> set) =>
+    static (string, Func<StickerData, string>, Action<StickerData, string>) Flag(string name,
+        Func<StickerData, bool> get, Action<StickerData, bool> set) =>
         (name, s => XmlConvert.ToString(get(s)), (s, text) => set(s, XmlConvert.ToBoolean(text)));
 
-    static (string, Func<StickerData, string>, Action<StickerData, string>) Date(string name, Func<StickerData, DateTime> get, Action<StickerData, DateTime> set) =>
+    static (string, Func<StickerData, string>, Action<StickerData, string>) Date(string name,
+        Func<StickerData, DateTime> get, Action<StickerData, DateTime> set) =>
         (name, s => XmlConvert.ToString(get(s), XmlDateTimeSerializationMode.RoundtripKind),
         (s, text) => set(s, XmlConvert.ToDateTime(text, XmlDateTimeSerializationMode.RoundtripKind)));
 }

@@ -7,7 +7,8 @@ public sealed class StickerManifest : StickerTable
 {
     /// <summary>The table that came with the program.</summary>
     public static StickerManifest LoadEmbedded() => ManifestFile.LoadEmbedded("Data/StickerManifest", nameof(StickerManifest), Parse);
-    public static StickerManifest LoadUser() => ManifestFile.LoadUser(OrvaneDataService.UserStickerManifestPath, nameof(StickerManifest), "Sticker Manifest", Parse);
+    public static StickerManifest LoadUser() =>
+        ManifestFile.LoadUser(OrvaneDataService.UserStickerManifestPath, nameof(StickerManifest), "Sticker Manifest", Parse);
     public static StickerManifest LoadFromStream(Stream stream) => ManifestFile.Load(stream, nameof(StickerManifest), Parse);
 
     public void Save(string path) => AtomicFile.Write(path, XmlFile.Write(

@@ -26,8 +26,10 @@ public sealed class StickerSorter(StickerDataOrder type, bool reverse) : ICompar
     }
 
     /// <summary>The open pages, then the locked ones, each in the order given.</summary>
-    public static List<IRuntimeStickerData> ReorderWithColoringUnlockedFirst(IEnumerable<IRuntimeStickerData> list) => [.. list.OrderBy(s => s.IsColoringLocked)];
-    public static List<IRuntimeStickerData> ReorderWithStickerUnlockedFirst(IEnumerable<IRuntimeStickerData> list) => [.. list.OrderBy(s => s.IsStickerLocked)];
+    public static List<IRuntimeStickerData> ReorderWithColoringUnlockedFirst(IEnumerable<IRuntimeStickerData> list) =>
+        [.. list.OrderBy(s => s.IsColoringLocked)];
+    public static List<IRuntimeStickerData> ReorderWithStickerUnlockedFirst(IEnumerable<IRuntimeStickerData> list) =>
+        [.. list.OrderBy(s => s.IsStickerLocked)];
 
     int Unknown()
     {

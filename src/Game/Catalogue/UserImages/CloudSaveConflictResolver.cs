@@ -12,11 +12,13 @@ public static class CloudSaveConflictResolver
 {
     static readonly StickerImageType[] kinds =
     [
-        StickerImageType.UserUI_512, StickerImageType.UserComposite, StickerImageType.UserColor, StickerImageType.UserCompositeCustomMirrored, StickerImageType.UserMask_512,
+        StickerImageType.UserUI_512, StickerImageType.UserComposite, StickerImageType.UserColor,
+        StickerImageType.UserCompositeCustomMirrored, StickerImageType.UserMask_512,
     ];
 
     /// <returns>Whether no image reports an error; true also when there is none to store.</returns>
-    public static IObservable<bool> TryUploadResolvingConflicts(IPersistenceService persistence, IDialogService? dialogs, StickerUploadData stickerData)
+    public static IObservable<bool> TryUploadResolvingConflicts(IPersistenceService persistence,
+        IDialogService? dialogs, StickerUploadData stickerData)
     {
         string id = stickerData.ItemIndex == -1 ? stickerData.StickerId : $"{stickerData.StickerId}_{stickerData.ItemIndex}";
         var stores = stickerData.Where(image => image.Uri != null)
@@ -27,7 +29,8 @@ public static class CloudSaveConflictResolver
     }
 
     /// <returns>The settled record of the kind asked for.</returns>
-    public static IObservable<WaitForValue<Uri>?> ResolveConflictsWhenLoading(IDialogService dialogs, IPersistenceService persistence, string stickerID, StickerImageType kind) =>
+    public static IObservable<WaitForValue<Uri>?> ResolveConflictsWhenLoading(IDialogService dialogs,
+        IPersistenceService persistence, string stickerID, StickerImageType kind) =>
         BehindOverlay(dialogs, SolveConflictsWithUserInput(persistence, dialogs, GetAll(persistence, stickerID))).Select(values => values[kind]);
 
     public static IObservable<StickerValues> GetAll(IPersistenceService persistence, string stickerID)
@@ -37,7 +40,8 @@ public static class CloudSaveConflictResolver
         IObservable<WaitForValue<Uri>?> Fetch(string key) => persistence.GetValueAsObservable<Uri>(key, ignoreConflicts: false);
     }
 
-    public static IObservable<StickerValues> SolveConflictsWithUserInput(IPersistenceService persistence, IDialogService? dialogs, IObservable<StickerValues> source)
+    public static IObservable<StickerValues> SolveConflictsWithUserInput(IPersistenceService persistence,
+        IDialogService? dialogs, IObservable<StickerValues> source)
     {
         return source.SelectMany(values => CreateBestConflict(values) is { } conflict
             ? DisplayConflictResolutionUIAsObservable(dialogs!, conflict).SelectMany(choice =>
@@ -57,7 +61,8 @@ public static class CloudSaveConflictResolver
     }
 
     public static IObservable<StickerValues> SolveAllConflicts(StickerValues values, IPersistenceService persistence, ConflictChoice choice) =>
-        WhenAll(values.Pairs.Select(p => (p.Kind, p.Value?.Conflict is { } conflict ? persistence.ResolveConflictAsObservable(conflict, choice) : Observable.Return(p.Value))))
+        WhenAll(values.Pairs.Select(p => (p.Kind,
+            p.Value?.Conflict is { } conflict ? persistence.ResolveConflictAsObservable(conflict, choice) : Observable.Return(p.Value))))
             .SelectMany(settled => settled.HasConflict ? SolveAllConflicts(settled, persistence, choice) : Observable.Return(settled));
 
     public static IObservable<ConflictChoice> DisplayConflictResolutionUIAsObservable(IDialogService dialogs, IConflict<Uri> conflict) =>

@@ -6,12 +6,17 @@ namespace Orvane.Data;
 public static class DataServiceExtensions
 {
     /// <param name="stickerID">A sticker, or "ID_NUMBER" for an outfit or a painted copy.</param>
-    public static string GetRelativeUserImagePath(string stickerID, StickerImageType kind) => LegacyLocalRepository.GetRelativeUserImagePath(KeyOf(stickerID, kind));
-    public static string GetFullUserImagePath(string stickerID, StickerImageType kind) => LegacyLocalRepository.GetFullUserImagePath(KeyOf(stickerID, kind));
+    public static string GetRelativeUserImagePath(string stickerID, StickerImageType kind) =>
+        LegacyLocalRepository.GetRelativeUserImagePath(KeyOf(stickerID, kind));
+    public static string GetFullUserImagePath(string stickerID, StickerImageType kind) =>
+        LegacyLocalRepository.GetFullUserImagePath(KeyOf(stickerID, kind));
 
     internal static string KeyOf(string stickerID, StickerImageType kind) => $"{stickerID}_{kind}";
 
-    /// <summary>A copy in another size, blended between the four pixels around each place. A pixel's place is its corner, so the same size gives the same picture.</summary>
+    /// <summary>
+    /// A copy in another size, blended between the four pixels around each place.
+    /// A pixel's place is its corner, so the same size gives the same picture.
+    /// </summary>
     public static Texture ScaleTexture(Texture source, int targetWidth, int targetHeight)
     {
         var target = new Texture(targetWidth, targetHeight) { Filter = TextureFilter.Linear };
@@ -42,7 +47,10 @@ public static class DataServiceExtensions
         }
     }
 
-    /// <summary>A copy in which what the mask marks is turned round within itself: writing that must stay readable when the sticker faces the other way.</summary>
+    /// <summary>
+    /// A copy in which what the mask marks is turned round within itself:
+    /// writing that must stay readable when the sticker faces the other way.
+    /// </summary>
     /// <returns>null when the mask does not fit.</returns>
     public static Texture? MirrorTexture(Texture input, Texture? mirrorMask)
     {

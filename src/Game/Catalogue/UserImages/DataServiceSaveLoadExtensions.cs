@@ -28,7 +28,9 @@ public static class DataServiceSaveLoadExtensions
         return UserImageFile.AddressOf(path);
     }
 
-    /// <summary>Writes all images of one painting: all of them change or none. Workers read the textures: leave them alone until this has answered.</summary>
+    /// <summary>
+    /// Writes all images of one painting: all of them change or none. Workers read the textures: leave them alone until this has answered.
+    /// </summary>
     /// <param name="itemIndex">The outfit's or the painted copy's number, or -1.</param>
     /// <param name="records">Files that tell of these images.</param>
     /// <returns>What <see cref="TryUploadData"/> needs, or null when they could not be written.</returns>
@@ -37,35 +39,44 @@ public static class DataServiceSaveLoadExtensions
     {
         string id = itemIndex < 0 ? stickerID : $"{stickerID}_{itemIndex}";
         bool saved = await App.Current.Files.WriteTogether(
-            images.Select(image => (PathOf(image.Key), (Func<byte[]>)(() => image.Key == StickerImageType.UserMask_512 ? image.Value.EncodePng() : image.Value.EncodeJpeg()))).Concat(records),
+            images.Select(image => (PathOf(image.Key),
+                (Func<byte[]>)(() => image.Key == StickerImageType.UserMask_512
+                    ? image.Value.EncodePng() : image.Value.EncodeJpeg()))).Concat(records),
             error => Report(error, PathOf(images.Keys.First())));
         if (!saved)
         {
             return null;
         }
         AnnounceSticker();
-        return new StickerUploadData(stickerID, AddressOf(StickerImageType.UserUI_512), AddressOf(StickerImageType.UserComposite), AddressOf(StickerImageType.UserColor),
+        return new StickerUploadData(stickerID, AddressOf(StickerImageType.UserUI_512),
+            AddressOf(StickerImageType.UserComposite), AddressOf(StickerImageType.UserColor),
             AddressOf(StickerImageType.UserCompositeCustomMirrored), AddressOf(StickerImageType.UserMask_512), itemIndex);
 
         string PathOf(StickerImageType kind) => DataServiceExtensions.GetFullUserImagePath(id, kind);
         Uri? AddressOf(StickerImageType kind) => images.ContainsKey(kind) ? UserImageFile.AddressOf(PathOf(kind)) : null;
     }
 
-    public static Task<bool> TrySaveLocally(this IOrvaneDataService service, string path, Texture texture) => Save(path, texture, image => image.EncodeJpeg());
-    public static Task<bool> TrySaveLocallyPNG(this IOrvaneDataService service, string path, Texture texture) => Save(path, texture, image => image.EncodePng());
+    public static Task<bool> TrySaveLocally(this IOrvaneDataService service, string path, Texture texture) =>
+        Save(path, texture, image => image.EncodeJpeg());
+    public static Task<bool> TrySaveLocallyPNG(this IOrvaneDataService service, string path, Texture texture) =>
+        Save(path, texture, image => image.EncodePng());
 
     /// <summary>Hands the images to the persistence service. The child settles what is in conflict.</summary>
     /// <returns>Whether no image reports an error. One that was never written is none: look at the addresses too.</returns>
     public static IObservable<bool> TryUploadData(this IOrvaneDataService service, StickerUploadData stickerData) =>
         CloudSaveConflictResolver.TryUploadResolvingConflicts(Persistence, ServiceContainer.GetService<IDialogService>(), stickerData);
 
-    /// <summary>The child's image of a kind, or null when there is none. One that is lost is made again from the others of the same painting.</summary>
+    /// <summary>
+    /// The child's image of a kind, or null when there is none. One that is lost is made again from the others of the same painting.
+    /// </summary>
     /// <param name="texture">Takes the picture; without one a new texture does.</param>
     /// <param name="ignoreConflict">Takes the version held so far, without a question.</param>
-    public static IObservable<Texture?> TryLoadUserTexture(this IOrvaneDataService service, string stickerID, StickerImageType kind, Texture? texture = null, bool ignoreConflict = true) =>
+    public static IObservable<Texture?> TryLoadUserTexture(this IOrvaneDataService service,
+        string stickerID, StickerImageType kind, Texture? texture = null, bool ignoreConflict = true) =>
         service.LoadUsingCloudsave(stickerID, kind, texture ?? new Texture(2, 2), ignoreConflict);
 
-    public static IObservable<Texture?> LoadUsingCloudsave(this IOrvaneDataService service, string stickerID, StickerImageType kind, Texture texture, bool ignoreConflict)
+    public static IObservable<Texture?> LoadUsingCloudsave(this IOrvaneDataService service,
+        string stickerID, StickerImageType kind, Texture texture, bool ignoreConflict)
     {
         string key = DataServiceExtensions.KeyOf(stickerID, kind);
         return Persistence.GetValueAsObservable<Uri>(key, ignoreConflict).SelectMany(pending => pending.Conflict == null
@@ -92,7 +103,8 @@ public static class DataServiceSaveLoadExtensions
     }
 
     /// <summary>Lets the child choose between two versions and loads the chosen one.</summary>
-    public static IObservable<Texture?> DealWithConflictWhenLoading(this IOrvaneDataService service, string stickerID, StickerImageType kind, Texture texture, string key, IPersistenceService persistence)
+    public static IObservable<Texture?> DealWithConflictWhenLoading(this IOrvaneDataService service,
+        string stickerID, StickerImageType kind, Texture texture, string key, IPersistenceService persistence)
     {
         Log.Info($"{Operation} Found Conflict fetching ({key})");
         if (ServiceContainer.GetService<IDialogService>() is not { } dialogs)
@@ -100,7 +112,8 @@ public static class DataServiceSaveLoadExtensions
             Log.Info($"{Operation} No Dialog Service available");
             return Observable.Return<Texture?>(null);
         }
-        return CloudSaveConflictResolver.ResolveConflictsWhenLoading(dialogs, persistence, stickerID, kind).SelectMany(settled => OnMainThread(LoadSettled(settled)));
+        return CloudSaveConflictResolver.ResolveConflictsWhenLoading(dialogs, persistence, stickerID, kind)
+            .SelectMany(settled => OnMainThread(LoadSettled(settled)));
 
         async Task<Texture?> LoadSettled(WaitForValue<Uri>? settled)
         {

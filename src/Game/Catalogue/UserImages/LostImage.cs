@@ -42,7 +42,8 @@ static class LostImage
                 return await LoadLined(width, height) ?? await Load(StickerImageType.UserUI_512, width, height);
             case StickerImageType.UserUI_512:
                 return await Load(StickerImageType.UserComposite, ThumbnailSide, ThumbnailSide) ?? await LoadLined(ThumbnailSide, ThumbnailSide);
-            case StickerImageType.UserCompositeCustomMirrored when RecordOf(stickerID) is { HasMirrorMask: true } sticker && sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) is { } mask:
+            case StickerImageType.UserCompositeCustomMirrored when RecordOf(stickerID) is { HasMirrorMask: true } sticker
+                && sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) is { } mask:
                 var page = await Load(StickerImageType.UserComposite, mask.Width, mask.Height) ?? await LoadLined(mask.Width, mask.Height);
                 var marks = await mask.CopyForWorker();
                 return page == null ? null : await Task.Run(() => DataServiceExtensions.MirrorTexture(page, marks)?.Resized(width, height));
@@ -63,7 +64,8 @@ static class LostImage
             {
                 return null;
             }
-            var lines = RecordOf(stickerID) is { } sticker && sticker.Load<Texture>(sticker.LineArtPath) is { } art ? await art.CopyForWorker() : null;
+            var lines = RecordOf(stickerID) is { } sticker
+                && sticker.Load<Texture>(sticker.LineArtPath) is { } art ? await art.CopyForWorker() : null;
             return await Task.Run(() =>
             {
                 if (lines != null)

@@ -5,7 +5,8 @@ namespace Orvane.Data;
 /// <summary>Where the images of one sticker lie; null for those that it lacks.</summary>
 /// <param name="StickerId">Of a dressed character the body's page, without the outfit's number.</param>
 /// <param name="ItemIndex">The outfit's number, or -1 for everything that is not dressed.</param>
-public sealed record StickerUploadData(string StickerId, Uri? UI, Uri? Composite, Uri? Color, Uri? CompositeCustomMirrored, Uri? UIMask, int ItemIndex)
+public sealed record StickerUploadData(string StickerId, Uri? UI, Uri? Composite,
+    Uri? Color, Uri? CompositeCustomMirrored, Uri? UIMask, int ItemIndex)
     : IEnumerable<(StickerImageType Kind, Uri? Uri)>
 {
     public IEnumerator<(StickerImageType Kind, Uri? Uri)> GetEnumerator()

@@ -3,7 +3,9 @@ using Orvane.UI;
 
 namespace Orvane.Painting;
 
-/// <summary>Scales a bag so that it leaves room above itself; on nearly square screens more, for then it is narrower and the page stays large.</summary>
+/// <summary>
+/// Scales a bag so that it leaves room above itself; on nearly square screens more, for then it is narrower and the page stays large.
+/// </summary>
 public sealed class ToolBarScaleController : Component
 {
     /// <summary>The height at which the bag is authored.</summary>

@@ -29,7 +29,8 @@ public sealed class TutorialMask : Component
 
         // none lies over another, where the shade would be twice as dark
         void FitBetweenAboveAndBelow(RectTransform side) =>
-            (side.OffsetMin, side.OffsetMax) = (side.OffsetMin with { Y = hole.Min.Y - whole.Min.Y }, side.OffsetMax with { Y = hole.Max.Y - whole.Max.Y });
+            (side.OffsetMin, side.OffsetMax) = (side.OffsetMin with { Y = hole.Min.Y - whole.Min.Y },
+                side.OffsetMax with { Y = hole.Max.Y - whole.Max.Y });
     }
 
     Area HoleOf(RectTransform target)

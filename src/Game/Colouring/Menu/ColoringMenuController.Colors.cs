@@ -110,7 +110,9 @@ public sealed partial class ColoringMenuController
         paintingManager.PaletteName = uiStatusData.GetPaletteSelectedString();
     }
 
-    /// <summary>Colour and pattern follow from the choice alone, whatever was chosen before: on the page, on the tools' tips and on the handles.</summary>
+    /// <summary>
+    /// Colour and pattern follow from the choice alone, whatever was chosen before: on the page, on the tools' tips and on the handles.
+    /// </summary>
     void SwitchBrushColor()
     {
         var kind = uiStatusData.CurrentSelectedPaletteKind;

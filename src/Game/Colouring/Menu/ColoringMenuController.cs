@@ -35,7 +35,8 @@ public sealed partial class ColoringMenuController : MenuController
         colorInTheLinesToggle.Object.ActiveSelf = false;
     }
 
-    public override void LogScreenView() => ServiceContainer.GetService<AnalyticsService>()?.LogScreenView(screenViewName + PackName, CurrentScreenViewClass);
+    public override void LogScreenView() =>
+        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView(screenViewName + PackName, CurrentScreenViewClass);
 
     public override void HideMenu(float transitionTime)
     {

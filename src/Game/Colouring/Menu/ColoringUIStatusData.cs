@@ -65,13 +65,14 @@ public sealed class ColoringUIStatusData
     }
 
     /// <summary>Leaves the choice for the next page.</summary>
-    public void RecordLastSelectColor() => MessagingManager.Instance.QueueMessage(ColroingColorSelectBroadcast.channel, new ColroingColorSelectBroadcast
-    {
-        PaletteKind = CurrentSelectedPaletteKind,
-        ThemeColor = CurrentThemeColor,
-        MainIndex = CurrentMainColorIndex,
-        VariantIndex = CurrentVariantColorIndex,
-        brushIndex = CurrentBrushIndex,
-        brushScale = CurrentBrushScale,
-    });
+    public void RecordLastSelectColor() =>
+        MessagingManager.Instance.QueueMessage(ColroingColorSelectBroadcast.channel, new ColroingColorSelectBroadcast
+        {
+            PaletteKind = CurrentSelectedPaletteKind,
+            ThemeColor = CurrentThemeColor,
+            MainIndex = CurrentMainColorIndex,
+            VariantIndex = CurrentVariantColorIndex,
+            brushIndex = CurrentBrushIndex,
+            brushScale = CurrentBrushScale,
+        });
 }

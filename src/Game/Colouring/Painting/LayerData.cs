@@ -21,7 +21,10 @@ public sealed record LayerData
     public float pressureModifier { get; set; }
     public int subTextureCount { get; set; } = 1;
 
-    /// <summary>The tooth of the paper as this tool feels it: where it is clear the tip leaves nothing. Each stroke meets it elsewhere, so scribbling fills the gaps.</summary>
+    /// <summary>
+    /// The tooth of the paper as this tool feels it: where it is clear the tip
+    /// leaves nothing. Each stroke meets it elsewhere, so scribbling fills the gaps.
+    /// </summary>
     public Texture? grain { get; set; }
 
     /// <summary>How many coats a stroke lays on while it moves by its own width, however close the dabs stand. 0: every dab covers.</summary>

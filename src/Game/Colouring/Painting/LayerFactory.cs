@@ -26,9 +26,11 @@ public sealed class LayerFactory
     /// <param name="fillMask">None for a page that was photographed: it has no regions, so nothing keeps within the lines.</param>
     public static LayerFactory Create(Texture? fillMask, RenderTexture maskedBrushTexture, Sparkles sparkles)
     {
-        var factory = App.Current.Assets.Load<LayerFactory>(layerFactoryAssetPath) ?? throw new InvalidDataException($"'{layerFactoryAssetPath}' is missing");
+        var factory = App.Current.Assets.Load<LayerFactory>(layerFactoryAssetPath)
+            ?? throw new InvalidDataException($"'{layerFactoryAssetPath}' is missing");
         (factory.fillMaskTexture, factory.maskedBrushTexture, factory.sparkles) = (fillMask, maskedBrushTexture, sparkles);
-        foreach (var cache in (ReadOnlySpan<Dictionary<Texture, Material>>)[factory.maskedBrushMaterials, factory.dressuphMaterials, factory.patternFillMaterials])
+        foreach (var cache in (ReadOnlySpan<Dictionary<Texture, Material>>)[factory.maskedBrushMaterials,
+            factory.dressuphMaterials, factory.patternFillMaterials])
         {
             cache.Clear();          // they hold textures of the last page
         }
@@ -37,10 +39,12 @@ public sealed class LayerFactory
     }
 
     /// <returns>null when the tool can't paint on this page.</returns>
-    public ILayer? CreateLayer(LayerData data, Texture? selectedPattern, float patternTiling, Color color, int renderTextureSize, bool colorInTheLines, bool stampRotate, bool isDressup)
+    public ILayer? CreateLayer(LayerData data, Texture? selectedPattern, float patternTiling,
+        Color color, int renderTextureSize, bool colorInTheLines, bool stampRotate, bool isDressup)
     {
         var pattern = selectedPattern ?? App.Current.Gpu.White;
-        bool masked = fillMaskTexture != null && (colorInTheLines && data.layerType != LayerType.Eraser || isDressup && data.layerType != LayerType.Glitter);
+        bool masked = fillMaskTexture != null
+            && (colorInTheLines && data.layerType != LayerType.Eraser || isDressup && data.layerType != LayerType.Glitter);
         switch (data.layerType)
         {
             case LayerType.Brush:
@@ -58,7 +62,9 @@ public sealed class LayerFactory
                 return new Brush(data, brush, color, renderTextureSize, sparkles, sparkle);
             case LayerType.Eraser:
                 var eraser = GetBrushMaterial(data, App.Current.Gpu.White);
-                return masked ? new MaskedBrushLayer(data, eraser, GetDressUpMaskedMaterial(pattern), fillMaskTexture!, maskedBrushTexture, sparkles, Color.White)
+                return masked
+                    ? new MaskedBrushLayer(data, eraser, GetDressUpMaskedMaterial(pattern),
+                        fillMaskTexture!, maskedBrushTexture, sparkles, Color.White)
                     : new Brush(data, eraser, Color.White, renderTextureSize, sparkles);
             case LayerType.Stamp:
                 var stamp = GetBrushMaterial(data, App.Current.Gpu.White);

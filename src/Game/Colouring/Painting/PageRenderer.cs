@@ -26,7 +26,9 @@ public sealed class PageRenderer : SpriteRenderer
         && Area.Between(camera.WorldToScreen(Bounds.Min).AsVector2(), camera.WorldToScreen(Bounds.Max).AsVector2()).Grow(-1) is var paper
         && paper.Contains(area.Min) && paper.Contains(area.Max);
 
-    /// <summary>A grid with the glitter in its middle. Its outermost cells fade out within a pixel, and smooth the edges of a page that is tilted.</summary>
+    /// <summary>
+    /// A grid with the glitter in its middle. Its outermost cells fade out within a pixel, and smooth the edges of a page that is tilted.
+    /// </summary>
     protected override void Draw(Gpu gpu, Camera camera)
     {
         float rim = IsTilted ? 2 * camera.Size / camera.PictureSize.Y / Transform.WorldScale.Y : 0;

@@ -6,7 +6,8 @@ sealed class PageSnapshot : IDisposable
     readonly RenderTexture paint, glitter;
     readonly Area glittering;
 
-    public PageSnapshot(RenderTexture canvas, Sparkles sparkles) => (paint, glitter, glittering) = (CopyOf(canvas), CopyOf(sparkles.Texture), sparkles.Glitter);
+    public PageSnapshot(RenderTexture canvas, Sparkles sparkles) =>
+        (paint, glitter, glittering) = (CopyOf(canvas), CopyOf(sparkles.Texture), sparkles.Glitter);
 
     public void Restore(RenderTexture canvas, Sparkles sparkles)
     {

@@ -66,11 +66,13 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     }
 
     /// <summary>Lets the part of the page twinkle that has glitter on it, and nothing else.</summary>
-    public void Sparkle(Area glitter) => (canvas.Glitter, canvas.MovingPart) = (glitter, App.Current.Clock.Step % StepsPerTwinkle == 0 ? glitter : default);
+    public void Sparkle(Area glitter) =>
+        (canvas.Glitter, canvas.MovingPart) = (glitter, App.Current.Clock.Step % StepsPerTwinkle == 0 ? glitter : default);
 
     void MoveTo(Vector3 position)
     {
         float reach = minZoomMultiplier - camera.Size;
-        camera.Transform.Position = new Vector3(Math.Clamp(position.X, home.X - reach, home.X + reach), Math.Clamp(position.Y, home.Y - reach, home.Y + reach), 0);
+        camera.Transform.Position =
+            new Vector3(Math.Clamp(position.X, home.X - reach, home.X + reach), Math.Clamp(position.Y, home.Y - reach, home.Y + reach), 0);
     }
 }

@@ -131,7 +131,8 @@ public sealed partial class PaintingManager : Component
     public Vector2 ScreenToCanvasCoordinates(Vector2 position) => view.ScreenToCanvas(position);
 
     /// <returns>null when the tool can't paint here.</returns>
-    public ILayer? CreateDrawLayer() => !AcceptsGestures ? null : layerFactory?.CreateLayer(SelectedLayerData, SelectedPatternTexture, PatternTextureTiling, LayerColor,
+    public ILayer? CreateDrawLayer() =>
+        !AcceptsGestures ? null : layerFactory?.CreateLayer(SelectedLayerData, SelectedPatternTexture, PatternTextureTiling, LayerColor,
         CanvasTexture.Height, ColorInTheLines, stampRotateRandom, isDressup);
 
     public void AddLayerToUndo(ILayer layer) => history.Add(layer);
@@ -178,7 +179,8 @@ public sealed partial class PaintingManager : Component
         }
         const float wholePage = 1_000_000;
         var eraser = new LayerData { layerType = LayerType.Eraser, size = wholePage, spacing = 2, pressureModifier = 1 };
-        if (layerFactory?.CreateLayer(eraser, null, 1, Color.White, CanvasTexture.Height, colorInTheLines: false, stampRotate: false, isDressup: false) is { } layer)
+        if (layerFactory?.CreateLayer(eraser, null, 1, Color.White, CanvasTexture.Height,
+            colorInTheLines: false, stampRotate: false, isDressup: false) is { } layer)
         {
             AddLayerToUndo(layer);
             layer.AddPoint(new PointData(ScreenToCanvasCoordinates(App.Screen.Size / 2), 1));
@@ -260,12 +262,16 @@ public sealed partial class PaintingManager : Component
     }
 
     /// <summary>Fingers that move further than this mean to draw.</summary>
-    internal static float MovementThreshold(float dpi) => dpi == 0 ? 10 : float.IsPositiveInfinity(dpi) ? 1 : MathF.Max(1, MathF.Truncate(dpi / 210 * 10));
+    internal static float MovementThreshold(float dpi) =>
+        dpi == 0 ? 10 : float.IsPositiveInfinity(dpi) ? 1 : MathF.Max(1, MathF.Truncate(dpi / 210 * 10));
 
-    /// <summary>The first dab has to wait for its pictures and its shaders. So an invisible one is set while nothing moves and nobody paints.</summary>
+    /// <summary>
+    /// The first dab has to wait for its pictures and its shaders. So an invisible one is set while nothing moves and nobody paints.
+    /// </summary>
     void Rehearse()
     {
-        if (touchRoutine == null && SelectedLayerData.layerType == LayerType.Brush && layerFactory?.CreateLayer(SelectedLayerData, SelectedPatternTexture,
+        if (touchRoutine == null && SelectedLayerData.layerType == LayerType.Brush
+            && layerFactory?.CreateLayer(SelectedLayerData, SelectedPatternTexture,
             PatternTextureTiling, Color.Clear, CanvasTexture.Height, ColorInTheLines, stampRotate: false, isDressup) is { } layer)
         {
             layer.AddPoint(new PointData(new Vector2(.5f), 1));

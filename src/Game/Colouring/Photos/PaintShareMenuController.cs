@@ -4,7 +4,10 @@ using Orvane.UI;
 
 namespace Orvane.Painting.UI;
 
-/// <summary>The older menu for sharing: a picture for each way that a page can go. Whichever is chosen, it leaves as soon as the page has been photographed.</summary>
+/// <summary>
+/// The older menu for sharing: a picture for each way that a page can go.
+/// Whichever is chosen, it leaves as soon as the page has been photographed.
+/// </summary>
 public sealed class PaintShareMenuController : MenuController
 {
     /// <summary>In the data folder.</summary>

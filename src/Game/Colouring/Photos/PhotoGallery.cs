@@ -14,7 +14,8 @@ static class PhotoGallery
     /// <summary>Saves a picture and tells the family how it went.</summary>
     /// <param name="onSuccessClosed">Runs when the good news was read.</param>
     public static Task<bool> Save(byte[] png, string fileName, Action? onSuccessClosed = null) =>
-        Save(png, fileName, LocalisedTexts.Scanning.scan_save_to_gallery_success, LocalisedTexts.Scanning.scan_save_to_gallery_failure, onSuccessClosed);
+        Save(png, fileName, LocalisedTexts.Scanning.scan_save_to_gallery_success,
+            LocalisedTexts.Scanning.scan_save_to_gallery_failure, onSuccessClosed);
 
     public static async Task<bool> Save(byte[] file, string fileName, string success, string failure, Action? onSuccessClosed = null)
     {

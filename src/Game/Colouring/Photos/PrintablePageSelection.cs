@@ -7,7 +7,9 @@ using Wrenfield.Messaging;
 
 namespace Orvane.Painting.UI;
 
-/// <summary>Five pages to colour with real crayons. The chosen one goes into the family's album, as a picture or as a sheet that is ready to print.</summary>
+/// <summary>
+/// Five pages to colour with real crayons. The chosen one goes into the family's album, as a picture or as a sheet that is ready to print.
+/// </summary>
 public sealed class PrintablePageSelection : Component, IHardwareButtonListener
 {
     const float SecondsToMakeRoom = .3f;
@@ -46,7 +48,8 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
     public void BackButton()
     {
         SystemSFX.UI_Button_Press.Play();
-        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.SettingsMenuScreen });
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
+            new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.SettingsMenuScreen });
         ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
     }
 

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Orvane.UI;
 
-/// <summary>Rays from the middle to the rim of its rectangle. They fill the window and never rest: as a picture they would cost ten times as much.</summary>
+/// <summary>
+/// Rays from the middle to the rim of its rectangle. They fill the window and never rest: as a picture they would cost ten times as much.
+/// </summary>
 public sealed class Rays : Graphic
 {
     const int Count = 12;

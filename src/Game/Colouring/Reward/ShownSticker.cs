@@ -2,7 +2,9 @@ using Orvane.Data;
 
 namespace Orvane.UI;
 
-/// <summary>A page or a dressed character as a piece of card, made to be looked at: in the child's colours when there are any, else in its own.</summary>
+/// <summary>
+/// A page or a dressed character as a piece of card, made to be looked at: in the child's colours when there are any, else in its own.
+/// </summary>
 sealed class ShownSticker : IDisposable
 {
     const string TemplatePath = "Templates/Reward/ShownSticker";
@@ -42,7 +44,8 @@ sealed class ShownSticker : IDisposable
             Log.Error($"StickerUnlockedMenuController::SetMesh - there is no sticker '{stickerID}'");
             return null;
         }
-        var shown = new ShownSticker(sticker, stickerID, outfit != null ? DressStickerModel.CardOf(outfit) : sticker.Load<Mesh>(sticker.meshPath), place);
+        var shown = new ShownSticker(sticker, stickerID,
+            outfit != null ? DressStickerModel.CardOf(outfit) : sticker.Load<Mesh>(sticker.meshPath), place);
         if (colored)
         {
             shown.AskForPainting();

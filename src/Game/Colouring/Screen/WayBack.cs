@@ -7,7 +7,8 @@ namespace Orvane.Painting;
 /// <summary>Who opened the colouring screen and how things stood there. Takes the opener's records, and hands them back on leaving.</summary>
 sealed class WayBack
 {
-    static readonly string[] playsetScenes = [SceneNames.Playset, "scn_mw_Mistwold", "scn_cv_CarnivalPlayset", "scn_qlv_QuellinCastle", "scn_kvr_Kavuro"];
+    static readonly string[] playsetScenes =
+        [SceneNames.Playset, "scn_mw_Mistwold", "scn_cv_CarnivalPlayset", "scn_qlv_QuellinCastle", "scn_kvr_Kavuro"];
 
     readonly MenuStateBroadcast? menuStateMessage;
     readonly PlaysetStickerMenuBroadcast? playsetMenuMessage;
@@ -43,7 +44,9 @@ sealed class WayBack
         }
     }
 
-    /// <summary>A scene, <see cref="SceneNavigationBroadcast.ExitToPlaysetMenu"/> or <see cref="SceneNavigationBroadcast.ExitToDressupMenu"/>.</summary>
+    /// <summary>
+    /// A scene, <see cref="SceneNavigationBroadcast.ExitToPlaysetMenu"/> or <see cref="SceneNavigationBroadcast.ExitToDressupMenu"/>.
+    /// </summary>
     public string FromScene { get; private set; }
 
     /// <summary>How the grid of pages stood, when the page came from there.</summary>
@@ -81,7 +84,8 @@ sealed class WayBack
     }
 
     /// <summary>The oldest record; newer ones are for others.</summary>
-    static T? Next<T>(string channel) where T : SimpleBroadcast => Messages.HasQueueItems(channel) ? MessagingManagerHelper.DequeueMessage<T>(channel) : null;
+    static T? Next<T>(string channel) where T : SimpleBroadcast =>
+        Messages.HasQueueItems(channel) ? MessagingManagerHelper.DequeueMessage<T>(channel) : null;
 
     static T? Take<T>(string channel) where T : SimpleBroadcast => MessagingManagerHelper.TryGetMessageAndClear<T>(channel);
 

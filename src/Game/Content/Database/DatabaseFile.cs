@@ -108,7 +108,8 @@ static class DatabaseFile
                     break;
             }
         }
-        return size >= 0 && size <= items.Count ? [.. items.Take(size).OfType<AssetBundleInfo>()] : throw new FormatException($"{size} of {items.Count} records");
+        return size >= 0 && size <= items.Count ? [.. items.Take(size).OfType<AssetBundleInfo>()]
+            : throw new FormatException($"{size} of {items.Count} records");
     }
 
     /// <summary>What isn't in the file is zero or absent, not what a new record begins with.</summary>

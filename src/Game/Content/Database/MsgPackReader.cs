@@ -3,7 +3,9 @@ using System.Text;
 
 namespace AssetBundles;
 
-/// <summary>The forms of MessagePack that the database uses. Anything else, and a file that ends too early, is a <see cref="FormatException"/>.</summary>
+/// <summary>
+/// The forms of MessagePack that the database uses. Anything else, and a file that ends too early, is a <see cref="FormatException"/>.
+/// </summary>
 ref struct MsgPackReader(ReadOnlySpan<byte> bytes)
 {
     const int Deepest = 16;

@@ -14,7 +14,8 @@ public sealed class BundleDownloadController : Component
     {
         (m_onSuccess, m_onFailed) = (_onSuccess, _onFailed);
         DialogString? problem = Assets.IsOffline ? DialogString.ErrorNoInternetConnection
-            : string.IsNullOrWhiteSpace(_assetBundleName) || Assets.IsAssetBundleDownloadActiveOrPending(_assetBundleName) ? DialogString.ErrorDownloading : null;
+            : string.IsNullOrWhiteSpace(_assetBundleName)
+            || Assets.IsAssetBundleDownloadActiveOrPending(_assetBundleName) ? DialogString.ErrorDownloading : null;
         if (problem is { } code)
         {
             string text = code.GetLocalisedString();

@@ -8,7 +8,8 @@ sealed class AssetCache : IEnumerable<KeyValuePair<string, object>>
     readonly Dictionary<string, (object Asset, Bundle? Bundle)> cache = [];
 
     /// <returns>null when there is none, or none any more.</returns>
-    public object? GetObjectFromCache(string key) => cache.TryGetValue(key, out var kept) && kept.Bundle is not { IsDestroyed: true } ? kept.Asset : null;
+    public object? GetObjectFromCache(string key) =>
+        cache.TryGetValue(key, out var kept) && kept.Bundle is not { IsDestroyed: true } ? kept.Asset : null;
 
     /// <param name="bundle">Where it came from.</param>
     public void SaveAssetToCache(string key, object asset, Bundle? bundle = null)
@@ -22,6 +23,7 @@ sealed class AssetCache : IEnumerable<KeyValuePair<string, object>>
     public void RemoveObjectFromCache(string key) => cache.Remove(key);
     public void Clear() => cache.Clear();
 
-    public IEnumerator<KeyValuePair<string, object>> GetEnumerator() => cache.Select(entry => KeyValuePair.Create(entry.Key, entry.Value.Asset)).GetEnumerator();
+    public IEnumerator<KeyValuePair<string, object>> GetEnumerator() =>
+        cache.Select(entry => KeyValuePair.Create(entry.Key, entry.Value.Asset)).GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

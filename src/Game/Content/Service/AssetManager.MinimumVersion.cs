@@ -14,7 +14,8 @@ public sealed partial class AssetManager
     {
         if (!Utility.IsBuiltInFolderLoad && (App.Clock.UtcNow - LastCheck.ToUniversalTime()).Duration() >= CheckPeriod)
         {
-            App.Settings.Set(SettingsStoreKeys.KillSwitchDownloadTime, App.Clock.UtcNow.ToLocalTime().ToBinary().ToString(CultureInfo.InvariantCulture));
+            App.Settings.Set(SettingsStoreKeys.KillSwitchDownloadTime,
+                App.Clock.UtcNow.ToLocalTime().ToBinary().ToString(CultureInfo.InvariantCulture));
             StartRoutine(AskForMinimumVersion());
         }
     }
@@ -26,7 +27,8 @@ public sealed partial class AssetManager
         {
             try
             {
-                return long.TryParse(App.Settings.GetText(SettingsStoreKeys.KillSwitchDownloadTime), CultureInfo.InvariantCulture, out long time) ? DateTime.FromBinary(time) : default;
+                return long.TryParse(App.Settings.GetText(SettingsStoreKeys.KillSwitchDownloadTime), CultureInfo.InvariantCulture, out long time)
+                    ? DateTime.FromBinary(time) : default;
             }
             catch (ArgumentException)
             {

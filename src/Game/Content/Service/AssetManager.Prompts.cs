@@ -46,7 +46,8 @@ public sealed partial class AssetManager
         }
     }
 
-    void AskForOptIn(Action onAnswer) => Dialogs.ShowUserDialog(DialogString.RequestUserDownloadPermission.GetLocalisedString(), DialogButtonOptions.YesNo, answer =>
+    void AskForOptIn(Action onAnswer) =>
+        Dialogs.ShowUserDialog(DialogString.RequestUserDownloadPermission.GetLocalisedString(), DialogButtonOptions.YesNo, answer =>
     {
         AreDownloadsOptedIn = answer == DialogResult.Yes;
         onAnswer();

@@ -139,7 +139,8 @@ public sealed partial class AssetManager
     /// <summary>Files of earlier versions go.</summary>
     void ValidateVideoManifest(VideoManifest manifest)
     {
-        foreach (var entry in manifest.entries.Where(entry => _videoManifest?.Find(entry.Key)?.Version < entry.Version && File.Exists(entry.GetPath())))
+        foreach (var entry in manifest.entries.Where(entry => _videoManifest?.Find(entry.Key)?.Version < entry.Version
+            && File.Exists(entry.GetPath())))
         {
             File.Delete(entry.GetPath());
         }
@@ -231,7 +232,8 @@ public sealed partial class AssetManager
         {
             ClearDownloadQueue();
         }
-        fail?.Invoke(!timedOut ? AssetBundleDownloadOperation.FailureOf(transfer) : request.ShowPopupErrors ? "Connection timed out" : "Unknown Error");
+        fail?.Invoke(!timedOut ? AssetBundleDownloadOperation.FailureOf(transfer)
+            : request.ShowPopupErrors ? "Connection timed out" : "Unknown Error");
     }
 
     /// <summary>What stands in the way of this one stands in the way of all, bundles too.</summary>

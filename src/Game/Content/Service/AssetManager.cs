@@ -40,7 +40,8 @@ public sealed partial class AssetManager : Wrenfield.Core.Singleton<AssetManager
     public T? GetAssetWithExtension<T>(string assetBundleName, string assetPath, bool cacheRequired) where T : class =>
         Get<T>(assetBundleName, assetPath, cacheRequired, null);
 
-    public void GetAssetAsync<T>(string assetBundleName, string assetPath, bool cacheRequired, Action<T?> onComplete, Action<string> onFailed) where T : class
+    public void GetAssetAsync<T>(string assetBundleName, string assetPath,
+        bool cacheRequired, Action<T?> onComplete, Action<string> onFailed) where T : class
     {
         if (contentEmbedded || typeToString.ContainsKey(typeof(T)))
         {
@@ -52,10 +53,12 @@ public sealed partial class AssetManager : Wrenfield.Core.Singleton<AssetManager
         }
     }
 
-    public void GetAssetAsync<T>(string assetBundleName, string assetPath, bool cacheRequired, Action<T?> onComplete, Action<string> onFailed, IReadOnlyList<string> extensions)
+    public void GetAssetAsync<T>(string assetBundleName, string assetPath, bool cacheRequired,
+        Action<T?> onComplete, Action<string> onFailed, IReadOnlyList<string> extensions)
         where T : class => StartRoutine(GetLater(assetBundleName, assetPath, cacheRequired, onComplete, onFailed, extensions));
 
-    public void GetAssetAsyncWithExtension<T>(string assetBundleName, string assetPath, bool cacheRequired, Action<T?> onComplete, Action<string> onFailed)
+    public void GetAssetAsyncWithExtension<T>(string assetBundleName, string assetPath,
+        bool cacheRequired, Action<T?> onComplete, Action<string> onFailed)
         where T : class => StartRoutine(GetLater(assetBundleName, assetPath, cacheRequired, onComplete, onFailed, null));
 
     public void LoadAssetBundle(string assetBundleName)
@@ -108,10 +111,12 @@ public sealed partial class AssetManager : Wrenfield.Core.Singleton<AssetManager
         }
     }
 
-    public void DownloadAssetBundleAsync(string assetBundleName, Action<string>? onComplete = null, Action<string, string>? onFail = null, bool showPopupErrors = true) =>
+    public void DownloadAssetBundleAsync(string assetBundleName, Action<string>? onComplete = null,
+        Action<string, string>? onFail = null, bool showPopupErrors = true) =>
         DownloadAssetBundlesAsync([assetBundleName], onComplete, onFail, showPopupErrors);
 
-    public void DownloadAssetBundlesAsync(IReadOnlyList<string> assetBundleNames, Action<string>? onComplete = null, Action<string, string>? onFail = null, bool showPopupErrors = true)
+    public void DownloadAssetBundlesAsync(IReadOnlyList<string> assetBundleNames,
+        Action<string>? onComplete = null, Action<string, string>? onFail = null, bool showPopupErrors = true)
     {
         string[] names = [.. assetBundleNames];     // the caller's list may change while the user thinks
         if (contentEmbedded)
@@ -206,7 +211,8 @@ public sealed partial class AssetManager : Wrenfield.Core.Singleton<AssetManager
         return asset;
     }
 
-    IEnumerator GetLater<T>(string bundleName, string path, bool cacheRequired, Action<T?> onComplete, Action<string> onFailed, IReadOnlyList<string>? extensions) where T : class
+    IEnumerator GetLater<T>(string bundleName, string path, bool cacheRequired, Action<T?> onComplete,
+        Action<string> onFailed, IReadOnlyList<string>? extensions) where T : class
     {
         if (!contentEmbedded)
         {

@@ -32,7 +32,8 @@ public sealed class AssetBundleDownloadOperation : IDisposable
     public IEnumerator DownloadData(Action<WebRequest> onComplete, Action<string> onFailed, string localPath)
     {
         isProcessing = true;
-        string address = _baseDownloadUrl + (_rawFile ? bundleInfo.assetBundleName : bundleInfo.FileName), file = $"{localPath.TrimEnd('/')}/{bundleInfo.FileName}";
+        string address = _baseDownloadUrl + (_rawFile ? bundleInfo.assetBundleName : bundleInfo.FileName),
+            file = $"{localPath.TrimEnd('/')}/{bundleInfo.FileName}";
         Log.Info("DownloadData www " + address);
         var request = _www = WebRequest.Download(address, file, BundleFile.Check);
         float waited = 0, before = 0;

@@ -65,7 +65,8 @@ public sealed partial class AssetBundleManager
     }
 
     /// <summary>Records come from outside, and name files that are written and deleted.</summary>
-    static bool IsHarmless(string name) => Utility.IsPlainName(name) && !name.Equals(Utility.AssetBundlesVersionFileName, StringComparison.OrdinalIgnoreCase);
+    static bool IsHarmless(string name) =>
+        Utility.IsPlainName(name) && !name.Equals(Utility.AssetBundlesVersionFileName, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>A damaged copy is deleted: the next one is right again.</summary>
     static AssetBundleTargetDataBase? Read(string path)
@@ -143,7 +144,8 @@ public sealed partial class AssetBundleManager
     }
 
     /// <summary>New bundles join those that are known, and those that the host has no more go.</summary>
-    /// <returns>The newer ones of those that are here. A child who loses the network meanwhile keeps its worlds, so the old ones stay until these have come.</returns>
+    /// <returns>The newer ones of those that are here. A child who loses the network
+    /// meanwhile keeps its worlds, so the old ones stay until these have come.</returns>
     List<AssetBundleInfo> ValidateDownloadedDB(AssetBundleTargetDataBase newDataBase)
     {
         List<AssetBundleInfo> newer = [];
@@ -186,11 +188,14 @@ public sealed partial class AssetBundleManager
         if (!_downloadList.Exists(request => request.Info.FileName == newer.FileName))
         {
             newer.state = AssetBundleState.DownloadPending;
-            _downloadList.Add(new AssetBundleDownloadRequest(newer, _ => InfoOf(newer.ToString())?.UpdateFrom(newer), null, ShowPopupErrors: false, IsRenewal: true));
+            _downloadList.Add(new AssetBundleDownloadRequest(newer,
+                _ => InfoOf(newer.ToString())?.UpdateFrom(newer), null, ShowPopupErrors: false, IsRenewal: true));
         }
     }
 
-    /// <summary>A worker writes it: a slow disk would hold up a frame. On a full one the copy of before stays, and the next saving tries again.</summary>
+    /// <summary>
+    /// A worker writes it: a slow disk would hold up a frame. On a full one the copy of before stays, and the next saving tries again.
+    /// </summary>
     void SaveVersionDataBase()
     {
         if (_assetBundleVersionDB != null)

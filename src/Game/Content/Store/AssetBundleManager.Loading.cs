@@ -82,7 +82,8 @@ public sealed partial class AssetBundleManager
     }
 
     /// <summary>The same over several steps. The bundle is closed afterwards.</summary>
-    public IEnumerator LoadAssetAsync<T>(string assetBundleName, string assetPath, Action<T?> onComplete, Action<string> onFail, IReadOnlyList<string>? extensions)
+    public IEnumerator LoadAssetAsync<T>(string assetBundleName, string assetPath,
+        Action<T?> onComplete, Action<string> onFail, IReadOnlyList<string>? extensions)
         where T : class
     {
         if ((assetBundleName == "" ? "AssetBundlePath was empty!" : Explain(assetBundleName)) is { } reason)
@@ -204,7 +205,8 @@ public sealed partial class AssetBundleManager
         extensions?.Select(extension => assetPath + (extension == ".template" ? ".xml" : extension)) ?? [assetPath];
 
     static string? FileOf(Bundle bundle, string path) => bundle.Contains(path) ? path
-        : path.StartsWith(contentRoot, StringComparison.OrdinalIgnoreCase) && bundle.Contains(path[contentRoot.Length..]) ? path[contentRoot.Length..] : null;
+        : path.StartsWith(contentRoot, StringComparison.OrdinalIgnoreCase)
+        && bundle.Contains(path[contentRoot.Length..]) ? path[contentRoot.Length..] : null;
 
     string? Explain(string assetBundleName) => _assetBundleVersionDB == null ? "Asset Bundle DB is not loaded"
         : InfoOf(assetBundleName) == null ? $"Bundle {assetBundleName} not found in AssetBundle Version Database" : null;

@@ -63,7 +63,8 @@ public sealed partial class AssetBundleManager
 
     /// <summary>What was fetched is as new as what lies beside the program, or newer.</summary>
     static string? PathOf(AssetBundleInfo info) =>
-        File.Exists(LocalPathOf(info)) ? LocalPathOf(info) : Utility.UsesBuiltInFolder && File.Exists(BuiltInPathOf(info)) ? BuiltInPathOf(info) : null;
+        File.Exists(LocalPathOf(info)) ? LocalPathOf(info) : Utility.UsesBuiltInFolder
+        && File.Exists(BuiltInPathOf(info)) ? BuiltInPathOf(info) : null;
 
     static void Lose(AssetBundleInfo info) => (info.state, info.downloadProgress) = (AssetBundleState.NotDownloaded, 0);
 

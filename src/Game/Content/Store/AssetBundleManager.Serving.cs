@@ -60,7 +60,8 @@ public sealed partial class AssetBundleManager
         }
         else
         {
-            yield return _assetBundleDownloadOperation!.DownloadData(_ => Complete(request), error => Fail(request, error), Utility.GetLocalFolderPathSaveAssetBundle);
+            yield return _assetBundleDownloadOperation!.DownloadData(_ => Complete(request),
+                error => Fail(request, error), Utility.GetLocalFolderPathSaveAssetBundle);
         }
     }
 
@@ -68,7 +69,8 @@ public sealed partial class AssetBundleManager
     IEnumerator LoadCurrentAssetBundle(AssetBundleDownloadRequest request)
     {
         Engine.Log.Info($"AssetBundleManager::LoadCurrentAssetBundle - Beginning Load: [{request.Info}] from {Utility.GetAssetBundleServerURL()}{request.Info.FileName}");
-        return _assetBundleDownloadOperation!.DownloadData(_ => Complete(request), error => Fail(request, error), Utility.GetLocalFolderPathSaveAssetBundle);
+        return _assetBundleDownloadOperation!.DownloadData(_ => Complete(request),
+            error => Fail(request, error), Utility.GetLocalFolderPathSaveAssetBundle);
     }
 
     void Complete(AssetBundleDownloadRequest request)

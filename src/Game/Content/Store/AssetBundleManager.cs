@@ -44,7 +44,8 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
             Log(LogType.Info, $"Adding [{info}] to download queue");
             info.state = AssetBundleState.DownloadPending;
             int renewals = _downloadList.FindIndex(request => request.IsRenewal);
-            _downloadList.Insert(renewals < 0 ? _downloadList.Count : renewals, new AssetBundleDownloadRequest(info, onComplete, onFail, showPopupErrors));
+            _downloadList.Insert(renewals < 0 ? _downloadList.Count : renewals,
+                new AssetBundleDownloadRequest(info, onComplete, onFail, showPopupErrors));
             if (_currentRequest is { IsRenewal: true } renewal)
             {
                 ClearCurrentRequest();
@@ -150,5 +151,6 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
     }
 
     /// <summary>One download after the other, and what a user waits for.</summary>
-    sealed record AssetBundleDownloadRequest(AssetBundleInfo Info, Action<string>? OnComplete, Action<string, string>? OnFail, bool ShowPopupErrors, bool IsRenewal = false);
+    sealed record AssetBundleDownloadRequest(AssetBundleInfo Info, Action<string>? OnComplete,
+        Action<string, string>? OnFail, bool ShowPopupErrors, bool IsRenewal = false);
 }

@@ -7,7 +7,8 @@ namespace AssetBundles;
 static class BundleFile
 {
     /// <summary>On any thread. Throws an <see cref="InvalidDataException"/> or <see cref="IOException"/> when it can't be opened.</summary>
-    public static AssetPack Open(string path) => Utility.AssetBundlesIsEncrypt ? new AssetPack(Decipher(File.ReadAllBytes(path))) : AssetPack.Open(path);
+    public static AssetPack Open(string path) =>
+        Utility.AssetBundlesIsEncrypt ? new AssetPack(Decipher(File.ReadAllBytes(path))) : AssetPack.Open(path);
 
     /// <summary>Reads all of it. Throws when anything is damaged.</summary>
     public static void Check(string path)

@@ -48,7 +48,8 @@ public static class Utility
     /// <summary>What costs nothing to get lies beside the program in every case, and in no list.</summary>
     /// <returns>null when it isn't one of these.</returns>
     public static string? FreeBundle(string name) =>
-        App.Current.Assets.Bundles.FileOf(name) is { } file && file.EndsWith(".pack") && File.Exists($"{BuiltInContentFolder}/{file}") ? $"{BuiltInContentFolder}/{file}" : null;
+        App.Current.Assets.Bundles.FileOf(name) is { } file && file.EndsWith(".pack")
+        && File.Exists($"{BuiltInContentFolder}/{file}") ? $"{BuiltInContentFolder}/{file}" : null;
 
     /// <summary>Only devices have folders of their own; a desktop's has no name.</summary>
     public static string GetPlatformName() => "";

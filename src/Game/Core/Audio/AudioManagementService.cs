@@ -39,7 +39,8 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
     {
         base.OnInitialize();
         var lists = App.Assets.PathsIn<AudioList>(channelFolder).ToDictionary(p => Path.GetFileName(p), p => App.Assets.Load<AudioList>(p)!);
-        music = new PersistentAudioManager(new SceneObject("Persistent Audio Manager", Object), lists, name => App.Assets.Load<AudioList>($"{channelFolder}/{name}"));
+        music = new PersistentAudioManager(new SceneObject("Persistent Audio Manager", Object),
+            lists, name => App.Assets.Load<AudioList>($"{channelFolder}/{name}"));
         music.CreateChannels();
         systemSFX = App.Assets.Load<Template>("Audio/SystemSFX")?.Instantiate(Object).Get<AudioSourceAsset>();
         voice = Object.Add<AudioSource>();

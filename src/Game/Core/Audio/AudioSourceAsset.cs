@@ -55,13 +55,15 @@ public partial class AudioSourceAsset : Component
         return Start(audioId, clip, position, asset.Volume, asset.AudioAssetType == AudioAssetType.Loop, ends ? clip.Length : null);
     }
 
-    /// <returns>What is wrong with a name that <see cref="Play(string)"/> would get, else null. A player without any sound is meant to be silent.</returns>
+    /// <returns>What is wrong with a name that <see cref="Play(string)"/> would
+    /// get, else null. A player without any sound is meant to be silent.</returns>
     public string? Missing(string audioId) => audioId == "" || Assets.Count == 0 || Find(audioId) != null ? null
         : $"there is no sound '{audioId}', only {string.Join(", ", Assets.Select(asset => asset.AudioDescription))}";
 
     public string Play(AudioClip audioClip) => Play(audioClip, null);
 
-    public string Play(AudioClip audioClip, AudioMixerGroup? mixer) => Start(audioClip.Name, audioClip, Transform.WorldPosition, ends: audioClip.Length, group: mixer);
+    public string Play(AudioClip audioClip, AudioMixerGroup? mixer) =>
+        Start(audioClip.Name, audioClip, Transform.WorldPosition, ends: audioClip.Length, group: mixer);
 
     /// <param name="waitTime">When it begins, on the clock <see cref="Engine.Audio.Time"/>.</param>
     public string PlayScheduled(AudioClip audioClip, double waitTime, AudioMixerGroup? mixer) =>
@@ -193,7 +195,8 @@ public partial class AudioSourceAsset : Component
     AudioAsset? Find(string audioId) => Assets.Find(a => a.AudioDescription.Equals(audioId, StringComparison.OrdinalIgnoreCase));
 
     /// <param name="ends">Seconds after which the voice is free again; null for what is stopped by name.</param>
-    string Start(string id, AudioClip clip, Vector3 position, float volume = 1, bool loop = false, float? ends = null, AudioMixerGroup? group = null, double? time = null)
+    string Start(string id, AudioClip clip, Vector3 position, float volume = 1,
+        bool loop = false, float? ends = null, AudioMixerGroup? group = null, double? time = null)
     {
         if (!IsReady)
         {

@@ -6,7 +6,8 @@ public sealed record PersistentAudioData(string name, AudioSource audioSource, A
 /// <summary>Plays music that goes on across scenes, one channel at a time.</summary>
 /// <param name="persistentList">The channels that are always there.</param>
 /// <param name="find">Finds any other. Such a channel is made when it is needed and goes when another one plays.</param>
-public sealed class PersistentAudioManager(SceneObject container, IReadOnlyDictionary<string, AudioList> persistentList, Func<string, AudioList?> find)
+public sealed class PersistentAudioManager(SceneObject container,
+    IReadOnlyDictionary<string, AudioList> persistentList, Func<string, AudioList?> find)
 {
     readonly Dictionary<string, PersistentAudioData> channels = [];
     bool channelsCreated;

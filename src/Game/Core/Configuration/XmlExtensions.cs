@@ -76,7 +76,8 @@ public static class XmlExtensions
     {
         string text = reader.ReadElement(name);
         return text == "" ? default : text.Split('/') is [var year, var month, var day]
-            ? new DateTime(int.Parse(year, CultureInfo.InvariantCulture), int.Parse(month, CultureInfo.InvariantCulture), int.Parse(day, CultureInfo.InvariantCulture))
+            ? new DateTime(int.Parse(year, CultureInfo.InvariantCulture),
+                int.Parse(month, CultureInfo.InvariantCulture), int.Parse(day, CultureInfo.InvariantCulture))
             : throw new FormatException($"'{text}' is no date like 2024/2/29");
     }
 }

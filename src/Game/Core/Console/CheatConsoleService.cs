@@ -41,7 +41,8 @@ public sealed class CheatConsoleService : Component
     }
 
     /// <summary>Offers all methods that bear <see cref="CheatCommand"/>. One object of a class is enough; a second one is refused.</summary>
-    public static void Register<[DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicMethods | DynamicallyAccessedMemberTypes.NonPublicMethods)] T>(T obj) where T : class
+    public static void Register<[DynamicallyAccessedMembers(DynamicallyAccessedMemberTypes.PublicMethods
+        | DynamicallyAccessedMemberTypes.NonPublicMethods)] T>(T obj) where T : class
     {
         Init();
         if (!IsEnabled || Current is not { } console)

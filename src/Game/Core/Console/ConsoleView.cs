@@ -53,7 +53,8 @@ public sealed class ConsoleView : Component
     }
 
     /// <summary>All words that begin like this, in any case of the letters.</summary>
-    public static string[] MatchesOf(string text) => text == "" ? [] : [.. Commands.Keys.Where(word => word.StartsWith(text, StringComparison.OrdinalIgnoreCase))];
+    public static string[] MatchesOf(string text) =>
+        text == "" ? [] : [.. Commands.Keys.Where(word => word.StartsWith(text, StringComparison.OrdinalIgnoreCase))];
 
     /// <summary>As far as all matches are the same.</summary>
     public static string CompletionOf(string[] matches)

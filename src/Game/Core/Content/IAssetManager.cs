@@ -1,7 +1,8 @@
 namespace Orvane;
 
 /// <summary>
-/// The content that comes in bundles of its own: fetched, asked for and opened by name. A path goes without its extension, in any case of the letters.
+/// The content that comes in bundles of its own: fetched, asked for and opened
+/// by name. A path goes without its extension, in any case of the letters.
 /// What isn't on this machine gives nothing and a line in the log. Content that is loaded by <c>App.Assets</c> needs none of this.
 /// </summary>
 public interface IAssetManager
@@ -22,9 +23,12 @@ public interface IAssetManager
     T? GetAssetWithExtension<T>(string assetBundleName, string assetPath, bool cacheRequired) where T : class;
 
     /// <summary>The same while the program goes on. Exactly one of the two is called.</summary>
-    void GetAssetAsync<T>(string assetBundleName, string assetPath, bool cacheRequired, Action<T?> onComplete, Action<string> onFailed) where T : class;
-    void GetAssetAsync<T>(string assetBundleName, string assetPath, bool cacheRequired, Action<T?> onComplete, Action<string> onFailed, IReadOnlyList<string> extensions) where T : class;
-    void GetAssetAsyncWithExtension<T>(string assetBundleName, string assetPath, bool cacheRequired, Action<T?> onComplete, Action<string> onFailed) where T : class;
+    void GetAssetAsync<T>(string assetBundleName, string assetPath, bool cacheRequired,
+        Action<T?> onComplete, Action<string> onFailed) where T : class;
+    void GetAssetAsync<T>(string assetBundleName, string assetPath, bool cacheRequired,
+        Action<T?> onComplete, Action<string> onFailed, IReadOnlyList<string> extensions) where T : class;
+    void GetAssetAsyncWithExtension<T>(string assetBundleName, string assetPath,
+        bool cacheRequired, Action<T?> onComplete, Action<string> onFailed) where T : class;
 
     void LoadAssetBundle(string assetBundleName);
 
@@ -37,10 +41,12 @@ public interface IAssetManager
     /// <param name="onComplete">Hears the bundle's name.</param>
     /// <param name="onFail">Hears the bundle's name and the reason.</param>
     /// <param name="showPopupErrors">Tells the user too when it fails.</param>
-    void DownloadAssetBundleAsync(string assetBundleName, Action<string>? onComplete = null, Action<string, string>? onFail = null, bool showPopupErrors = true);
+    void DownloadAssetBundleAsync(string assetBundleName, Action<string>? onComplete = null,
+        Action<string, string>? onFail = null, bool showPopupErrors = true);
 
     /// <summary>Asks once for all; each bundle is reported by itself.</summary>
-    void DownloadAssetBundlesAsync(IReadOnlyList<string> assetBundleNames, Action<string>? onComplete = null, Action<string, string>? onFail = null, bool showPopupErrors = true);
+    void DownloadAssetBundlesAsync(IReadOnlyList<string> assetBundleNames, Action<string>? onComplete = null,
+        Action<string, string>? onFail = null, bool showPopupErrors = true);
 
     /// <summary>From 0 to 1.</summary>
     float GetDownloadProgress(string assetBundleName);

@@ -69,7 +69,8 @@ public static class Utils
     }
 
     /// <summary>Is there a scene in the program's list whose name contains this?</summary>
-    public static bool SceneExistsInBuild(string sceneName) => App.Current.Scenes.BuildList.Any(name => name.Contains(sceneName, StringComparison.Ordinal));
+    public static bool SceneExistsInBuild(string sceneName) =>
+        App.Current.Scenes.BuildList.Any(name => name.Contains(sceneName, StringComparison.Ordinal));
 
     /// <summary>Neither empty nor with a gap.</summary>
     public static bool IsArrayPopulatedAndValid<T>(T[]? array) => IsListPopulatedAndValid(array);

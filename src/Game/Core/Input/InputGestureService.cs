@@ -56,7 +56,8 @@ public sealed class InputGestureService(IInputService input, IInputGestureSettin
 
     void CheckLongPress(TouchInfo touch)
     {
-        if (settings.CurrentTime - touch.startTime >= settings.HoldTimeThreshold && !longPresses.Contains(touch) && Distance(touch) < settings.DragBeginThreshold)
+        if (settings.CurrentTime - touch.startTime >= settings.HoldTimeThreshold
+            && !longPresses.Contains(touch) && Distance(touch) < settings.DragBeginThreshold)
         {
             longPresses.Add(touch);
             longPressed.Trigger(touch);
@@ -100,7 +101,8 @@ public sealed class InputGestureService(IInputService input, IInputGestureSettin
         }
         if (!pinching)
         {
-            if (!App.Current.Mouse.MakesTwoFingers && !Array.Exists(touches, t => t.phase == TouchPhase.Moved && Distance(t) > settings.DragBeginThreshold))
+            if (!App.Current.Mouse.MakesTwoFingers
+                && !Array.Exists(touches, t => t.phase == TouchPhase.Moved && Distance(t) > settings.DragBeginThreshold))
             {
                 return;
             }

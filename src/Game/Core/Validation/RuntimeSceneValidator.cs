@@ -9,7 +9,8 @@ public sealed class RuntimeSceneValidator : Component, IRuntimeSceneValidator
 
     public IReadOnlyList<Component> InvalidComponents => invalidComponents;
 
-    public string LastValidationResult => invalidComponents.Count == 0 ? "Previous scene validation passed" : $"{invalidComponents.Count} Invalid items";
+    public string LastValidationResult =>
+        invalidComponents.Count == 0 ? "Previous scene validation passed" : $"{invalidComponents.Count} Invalid items";
 
     public static IRuntimeSceneValidator Create()
     {

@@ -20,7 +20,8 @@ public static class Utilities
                     errorMessages.Add(error);
                 }
             }
-            if (rules.Length == 0 && !field.FieldType.IsValueType && !new RequiredAttribute().OnExecuteValidationStrategy(target, field, out string missing))
+            if (rules.Length == 0 && !field.FieldType.IsValueType
+                && !new RequiredAttribute().OnExecuteValidationStrategy(target, field, out string missing))
             {
                 errorMessages.Add(missing);
             }
@@ -76,9 +77,11 @@ public static class Utilities
         : $"<b>{(target as Component)?.Object.Name ?? target.ToString()}:{target.GetType().Name}</b> has {errorMessages.Count} error(s):\n{string.Join('\n', errorMessages)}";
 
     /// <summary>Has it never been there, or is it gone?</summary>
-    internal static bool IsMissing(object? value) => value is null or SceneObject { IsAlive: false } or Component { IsAlive: false } or Texture { IsAlive: false };
+    internal static bool IsMissing(object? value) =>
+        value is null or SceneObject { IsAlive: false } or Component { IsAlive: false } or Texture { IsAlive: false };
 
     /// <summary>What content can fill in.</summary>
     static IEnumerable<FieldInfo> StoredFieldsOf(object target) =>
-        App.Current?.Assets.Types.Find(target.GetType())?.Type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.IsInitOnly) ?? [];
+        App.Current?.Assets.Types.Find(target.GetType())?.Type.GetFields(BindingFlags.Instance | BindingFlags.Public)
+            .Where(field => !field.IsInitOnly) ?? [];
 }

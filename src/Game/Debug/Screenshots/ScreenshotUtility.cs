@@ -162,7 +162,9 @@ public class ScreenshotUtility : Component
 
     IEnumerator Capture()
     {
-        Canvas[] ours = [.. new[] { DebugCanvas, DebugServiceContainer.Instance?.DebugOverlay.GetRootDebugCanvas() }.OfType<Canvas>().Where(canvas => canvas.Enabled)];
+        Canvas[] ours =
+            [.. new[] { DebugCanvas, DebugServiceContainer.Instance?.DebugOverlay.GetRootDebugCanvas() }.OfType<Canvas>()
+                .Where(canvas => canvas.Enabled)];
         Array.ForEach(ours, canvas => canvas.Enabled = false);
         yield return null;
         yield return screenshotSaveUtility.CaptureScreenshot(ScreenshotSizeMultiplier, UseAntiAliasing ? 2 : 0);

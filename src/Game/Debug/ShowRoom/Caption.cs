@@ -16,5 +16,6 @@ public sealed class Caption : Component
     }
 
     protected override void OnLateTick() =>
-        tag.AnchoredPosition = (Camera.Main!.WorldToScreen(Transform.WorldPosition - Vector3.UnitY * .4f).XY() - App.Screen.Size / 2) / tag.Object.GetAbove<Canvas>()!.Scale;
+        tag.AnchoredPosition = (Camera.Main!.WorldToScreen(Transform.WorldPosition - Vector3.UnitY * .4f)
+            .XY() - App.Screen.Size / 2) / tag.Object.GetAbove<Canvas>()!.Scale;
 }

@@ -17,7 +17,8 @@ static class Choices
         });
     }
 
-    public static void AddButton(SceneObject parent, string label, Action clicked) => Make("TextButton", parent, label).Get<Button>()!.Clicked.Add(clicked);
+    public static void AddButton(SceneObject parent, string label, Action clicked) =>
+        Make("TextButton", parent, label).Get<Button>()!.Clicked.Add(clicked);
 
     static SceneObject Make(string template, SceneObject parent, string label)
     {

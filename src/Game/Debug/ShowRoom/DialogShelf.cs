@@ -15,11 +15,13 @@ public sealed class DialogShelf : Component
         var dialogs = DialogService.Instance;
         Add("Yes_No", () => dialogs.ShowUserDialog(DialogString.WifiWarning.GetLocalisedString(), DialogButtonOptions.YesNo, Show));
         Add("No_Yes", () => dialogs.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page, DialogButtonOptions.NoYes, Show));
-        Add("Ok_Cancel", () => dialogs.ShowUserDialog(LocalisedTexts.Messages.ms_info_reset_playset_cant_be_undone, DialogButtonOptions.OkCancel, Show));
+        Add("Ok_Cancel",
+            () => dialogs.ShowUserDialog(LocalisedTexts.Messages.ms_info_reset_playset_cant_be_undone, DialogButtonOptions.OkCancel, Show));
         Add("Only_Ok", () => dialogs.ShowUserDialog(DialogString.WarningAppOutOfDate.GetLocalisedString(), DialogButtonOptions.Ok, Show));
         Add("Leave", () => dialogs.ShowUserDialog(LocalisedTexts.Messages.ms_prompt_before_quit, DialogButtonOptions.NoYes, Show));
         Add("Notice", () => dialogs.ShowInfo(LocalisedTexts.Scanning.scan_gallery_permission_denied, Closed));
-        Add("Brush_notice", () => dialogs.ShowInfoBrush(string.Format(LocalisedTexts.Seasonal.ssg_instruction_1, LocalisedTexts.Seasonal.szn_of_spring), Closed));
+        Add("Brush_notice",
+            () => dialogs.ShowInfoBrush(string.Format(LocalisedTexts.Seasonal.ssg_instruction_1, LocalisedTexts.Seasonal.szn_of_spring), Closed));
         Add("Error", () => dialogs.ShowError(DialogString.ErrorInsufficientDiskSpace_Download.GetLocalisedString(), "7", Closed));
         Add("Loading", () =>
         {
@@ -34,7 +36,8 @@ public sealed class DialogShelf : Component
             Log.Info($"Accepted {choice.ToString().ToUpperInvariant()}");
             Show($"{choice}");
         }));
-        Add("News", () => App.Assets.Load<Template>("UI/NotificationPermissionDialog")!.Instantiate().Get<NotificationPermissionDialog>()!.NotificationPermissionDialogFinished += Closed);
+        Add("News", () => App.Assets.Load<Template>("UI/NotificationPermissionDialog")!.Instantiate()
+            .Get<NotificationPermissionDialog>()!.NotificationPermissionDialogFinished += Closed);
         Add("Language", () => dialogs.ShowLanguageView(Closed));
 
         void Add(string label, Action open) => Choices.AddButton(Buttons, label, open);

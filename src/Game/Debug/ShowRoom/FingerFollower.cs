@@ -10,7 +10,8 @@ public sealed class FingerFollower : TappableInteractable
     TouchInfo? finger;
     Vector3 home, grip;
 
-    Vector3 UnderFinger => Camera.Main!.ScreenToWorld(new Vector3(finger!.currentPosition.X, finger.currentPosition.Y, Camera.Main.WorldToScreen(home).Z));
+    Vector3 UnderFinger =>
+        Camera.Main!.ScreenToWorld(new Vector3(finger!.currentPosition.X, finger.currentPosition.Y, Camera.Main.WorldToScreen(home).Z));
 
     public override void OnDrag(TouchInfo touchInfo)
     {

@@ -34,5 +34,6 @@ public sealed class Lantern : Component, IValidatableSerializedFields
         return $"{engraving}: {string.Join(", ", guests)}";
     }
 
-    protected override void OnTick() => Glass?.Color = isLit ? Color.Lerp(Color.Parse("#4A2C40"), Light, Math.Clamp(brightness, 0, 1)) : Color.Parse("#4A2C40");
+    protected override void OnTick() =>
+        Glass?.Color = isLit ? Color.Lerp(Color.Parse("#4A2C40"), Light, Math.Clamp(brightness, 0, 1)) : Color.Parse("#4A2C40");
 }

@@ -14,7 +14,8 @@ public sealed class PictureTiles : Component, IChecked
         string[] pictures = [.. PicturesIn(App.Assets)];
         for (int i = 0; i < Count; i++)
         {
-            template.Instantiate(Object).Find("Face/Picture")!.Get<Image>()!.Texture = App.Assets.Load<Texture>(pictures[(First + i) % pictures.Length]);
+            template.Instantiate(Object)
+                .Find("Face/Picture")!.Get<Image>()!.Texture = App.Assets.Load<Texture>(pictures[(First + i) % pictures.Length]);
         }
     }
 

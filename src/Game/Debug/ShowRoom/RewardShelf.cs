@@ -17,7 +17,8 @@ public sealed class RewardShelf : Component
         Choices.AddButton(Buttons, "Tobbits_page", () => Celebrate(isTobbit: true));
         Choices.AddButton(Buttons, "Older_share", () =>
         {
-            AtomicFile.Write(Path.Combine(App.DataFolder, PaintShareMenuController.PhotographName), App.Assets.Load<byte[]>("Pictures/Dialogs/tobbit.png")!);
+            AtomicFile.Write(Path.Combine(App.DataFolder, PaintShareMenuController.PhotographName),
+                App.Assets.Load<byte[]>("Pictures/Dialogs/tobbit.png")!);
             Share.ShowMenu(0);
         });
     }

@@ -3,7 +3,10 @@ using Wrenfield.Inputs;
 
 namespace Orvane.Debugging;
 
-/// <summary>The place to look when something seems off. A page is made when it is chosen and destroyed when it is left, so each begins afresh and alone.</summary>
+/// <summary>
+/// The place to look when something seems off. A page is made when it is
+/// chosen and destroyed when it is left, so each begins afresh and alone.
+/// </summary>
 public sealed class ShowRoom : Component
 {
     public List<ShowRoomPage> Pages = [];

@@ -2,7 +2,9 @@ using Orvane.Playset;
 
 namespace Orvane.Debugging;
 
-/// <summary>Makes visible what a detection box and a volume report: glints at every sticker in the box, a wobble of one that enters the volume.</summary>
+/// <summary>
+/// Makes visible what a detection box and a volume report: glints at every sticker in the box, a wobble of one that enters the volume.
+/// </summary>
 public sealed class StickerTickler : Component, IStickerDetectorListener
 {
     const int StepsBetweenGlints = 6;
@@ -18,5 +20,6 @@ public sealed class StickerTickler : Component, IStickerDetectorListener
         }
     }
 
-    protected override void OnBegin() => Object.Get<TriggerableInteractable>()?.onStickerTriggerBegin.AddListener(sticker => sticker.TransformController.Wobble());
+    protected override void OnBegin() =>
+        Object.Get<TriggerableInteractable>()?.onStickerTriggerBegin.AddListener(sticker => sticker.TransformController.Wobble());
 }

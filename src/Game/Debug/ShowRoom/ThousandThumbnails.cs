@@ -13,7 +13,8 @@ public sealed class ThousandThumbnails : Component
 
     protected override void OnBegin()
     {
-        var (list, loader, data) = (Object.Get<RecyclingLoadOnDemandButtonScrollRect>()!, Object.Get<LoadOnDemandController>()!, OrvaneDataService.Instance);
+        var (list, loader, data) =
+            (Object.Get<RecyclingLoadOnDemandButtonScrollRect>()!, Object.Get<LoadOnDemandController>()!, OrvaneDataService.Instance);
         IRuntimeStickerData[] stickers = [.. data.GetAvailableFilters().SelectMany(data.GetStickerDataForFilter)];
         list.Init(Pool, Count, () => Card.Instantiate(list.Content!.Object).Get<LoadOnDemandButton>()!, (button, index) =>
         {

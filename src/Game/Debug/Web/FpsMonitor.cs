@@ -27,7 +27,8 @@ public sealed class FpsMonitor : Component
         int count = Math.Max(0, bufferLookBack);
         float[] rates = [.. Enumerable.Range(0, count).Select(i => frameTimeBuffer[(bufferIndex - count + i + FrameLookBack) % FrameLookBack])];
         float mean = count == 0 ? 0 : rates.Average();
-        return new Snapshot(mean, rates.DefaultIfEmpty(float.MaxValue).Min(), count == 0 ? 0 : MathF.Sqrt(rates.Average(rate => (rate - mean) * (rate - mean))), count == 0 ? 0 : count / mean)
+        return new Snapshot(mean, rates.DefaultIfEmpty(float.MaxValue).Min(),
+            count == 0 ? 0 : MathF.Sqrt(rates.Average(rate => (rate - mean) * (rate - mean))), count == 0 ? 0 : count / mean)
         {
             MaxCpuTimeMs = Longest(timing => timing.All),
             MaxCpuMainThreadTimeMs = Longest(timing => timing.All - timing.Drawing),

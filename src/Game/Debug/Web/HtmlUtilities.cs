@@ -30,7 +30,8 @@ public static class HtmlUtilities
         return end <= 0 ? "" : source[start..end];
     }
 
-    public static string CreateLinkHtml(string link, string text, bool isDownload) => $"<a href=\"{link}\"{(isDownload ? " download" : "")}>{text}</a>";
+    public static string CreateLinkHtml(string link, string text, bool isDownload) =>
+        $"<a href=\"{link}\"{(isDownload ? " download" : "")}>{text}</a>";
 
     public static Task WriteHtmlPage(WebServiceContext context, string title, string content) =>
         ServerAssetStore.Instance?.TryGetValue(ServerAssetStore.Key.TemplatePage, out string? page) == true
@@ -47,7 +48,8 @@ public static class HtmlUtilities
             : $"<!DOCTYPE html><html><body><h1>Error in {nameof(ServerAssetStore)} fetching error page source!</h1><h2>Original error:</h2><p>{status}</p><p>{message}</p></body></html>");
     }
 
-    public static Task WriteUnhandledMethodPage(WebServiceContext context, HttpMethod method) => WriteErrorPage(context, 400, $"Unhandled HttpMethod: {method}");
+    public static Task WriteUnhandledMethodPage(WebServiceContext context, HttpMethod method) =>
+        WriteErrorPage(context, 400, $"Unhandled HttpMethod: {method}");
 
     static string PlaceOf(string tag) => TagWrapper + tag + TagWrapper;
 

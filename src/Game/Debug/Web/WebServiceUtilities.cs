@@ -6,7 +6,8 @@ public static class WebServiceUtilities
     public const string URLSpace = "%20";
     public const int DefaultPriority = 0;
 
-    static readonly Dictionary<string, HttpMethod> methods = Enum.GetValues<HttpMethod>().ToDictionary(method => method.ToString().ToLowerInvariant());
+    static readonly Dictionary<string, HttpMethod> methods = Enum.GetValues<HttpMethod>()
+        .ToDictionary(method => method.ToString().ToLowerInvariant());
 
     /// <summary>What follows the service's own word.</summary>
     public static string GetRelativePathFromEndpoint(IWebService service, Uri url)

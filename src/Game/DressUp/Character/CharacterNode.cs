@@ -41,7 +41,8 @@ public sealed class CharacterNode : Component, IPointerClick
     public Texture? Mask => _maskImage.Texture;
 
     /// <summary>Where among parts of the same layer it lies.</summary>
-    public int Rank => _kind switch { DressKind.body => 0, DressKind.shoe => 1, DressKind.cloth => 2, DressKind.accessory => 3, DressKind.cap => 4, _ => 5 };
+    public int Rank =>
+        _kind switch { DressKind.body => 0, DressKind.shoe => 1, DressKind.cloth => 2, DressKind.accessory => 3, DressKind.cap => 4, _ => 5 };
 
     /// <summary>The thing's middle, from that of the sheet.</summary>
     public Vector2 Middle => _dressData == null ? Vector2.Zero : new Vector2(-_dressData.rectPositionOffset.X, _dressData.rectPositionOffset.Y);
@@ -56,7 +57,8 @@ public sealed class CharacterNode : Component, IPointerClick
     {
         if (_dressData != item || Copy != copy)
         {
-            Show(item, item.ColoringImagePath, DressupManifest.getManifestKeyByString(item.ColoringImagePath, copy.Copy), item.Layer, copy, copy.FlatOf(items));
+            Show(item, item.ColoringImagePath, DressupManifest.getManifestKeyByString(item.ColoringImagePath, copy.Copy),
+                item.Layer, copy, copy.FlatOf(items));
         }
     }
 

@@ -40,7 +40,8 @@ public sealed class CharacterPartRecycle : Component, IBeginDrag, IDrag, IEndDra
         {
             Object.Rect.AnchoredPosition = finger + besideFinger;
         }
-        bool inside = pointer.Position.X <= RECYCLING_AREA_WIDTH * App.Screen.Width && pointer.Position.Y <= RECYCLING_AREA_HEIGHT * App.Screen.Height;
+        bool inside = pointer.Position.X <= RECYCLING_AREA_WIDTH * App.Screen.Width
+            && pointer.Position.Y <= RECYCLING_AREA_HEIGHT * App.Screen.Height;
         if (inside != _isInRecyclingArea)
         {
             _isInRecyclingArea = inside;

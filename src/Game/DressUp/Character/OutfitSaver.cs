@@ -66,7 +66,8 @@ public static class OutfitSaver
         {
             if (texture != null)
             {
-                QuadData.WholePage.DrawOnPage(gpu.Quads.Add(cut == null ? null : ThumbnailMaterials.Sticker(texture, cut), texture), Color.White.Packed);
+                QuadData.WholePage.DrawOnPage(gpu.Quads.Add(cut == null ? null : ThumbnailMaterials.Sticker(texture, cut), texture),
+                    Color.White.Packed);
             }
         }
     }

@@ -20,6 +20,8 @@ public sealed class PaintedPart : Graphic
     protected override void Draw(QuadList quads)
     {
         var sheet = Rect.Area;
-        quads.Add(null, new Area(sheet.X + Range.X * sheet.Width, sheet.Y + Range.Y * sheet.Height, Range.Width * sheet.Width, Range.Height * sheet.Height), Range, Color.White);
+        quads.Add(null,
+            new Area(sheet.X + Range.X * sheet.Width, sheet.Y + Range.Y * sheet.Height, Range.Width * sheet.Width, Range.Height * sheet.Height),
+            Range, Color.White);
     }
 }

@@ -11,7 +11,8 @@ namespace Orvane.DressUp;
 public sealed class DressUpSelectMenuController : MenuController
 {
     /// <summary>Said of whoever asks for clothes without a body to put them on.</summary>
-    internal const string NoBody = LogName + "GetCurrentDressUpCharacterVariant, ThemeIndex == -1 || CharacterIndex == -1 || CharacterVariantIndex == -1";
+    internal const string NoBody = LogName
+        + "GetCurrentDressUpCharacterVariant, ThemeIndex == -1 || CharacterIndex == -1 || CharacterVariantIndex == -1";
 
     const string LogName = "DressUpSelectMenuController ";
 
@@ -51,7 +52,8 @@ public sealed class DressUpSelectMenuController : MenuController
         var message = MessagingManagerHelper.TryGetMessageAndClear<DressupMenuBroadcast>(DressupMenuBroadcast.channel);
         if (message != null)
         {
-            (ThemeIndex, CharacterIndex, CharacterVariantIndex, kind) = (message.ThemeIndex, message.CharacterIndex, message.CharacterVariantIndex, (DressKind)message.kind);
+            (ThemeIndex, CharacterIndex, CharacterVariantIndex, kind) =
+                (message.ThemeIndex, message.CharacterIndex, message.CharacterVariantIndex, (DressKind)message.kind);
         }
         hasSeenThemes = message == null;
         ShowSubMenu(hasSeenThemes ? DressUpSubView.Theme : DressUpSubView.Clothes);
@@ -83,10 +85,12 @@ public sealed class DressUpSelectMenuController : MenuController
         }
     }
 
-    public DressUpTemplates? GetCurrentDressUpTemplates() => Current(Catalogue.Datas, ThemeIndex, LogName + "GetDressUpTemplates, ThemeIndex == -1")?.Data;
+    public DressUpTemplates? GetCurrentDressUpTemplates() =>
+        Current(Catalogue.Datas, ThemeIndex, LogName + "GetDressUpTemplates, ThemeIndex == -1")?.Data;
 
     public DressUpCharacter? GetCurrentDressUpCharacter() =>
-        Current(GetCurrentDressUpTemplates()?.Characters ?? [], CharacterIndex, LogName + "GetCurrentDressUpCharacterVariant, ThemeIndex == -1 || CharacterIndex == -1");
+        Current(GetCurrentDressUpTemplates()?.Characters ?? [], CharacterIndex,
+            LogName + "GetCurrentDressUpCharacterVariant, ThemeIndex == -1 || CharacterIndex == -1");
 
     public DressUpCharacterVariant? GetCurrentDressUpCharacterVariant() =>
         Current(OrvaneDataService.Instance.GetAllDressUpMenuData(), CharacterVariantIndex, NoBody)?.dressUpCharacterVariant;

@@ -55,7 +55,8 @@ public sealed class ClothesMenu_Foreground : Component
         var body = OrvaneDataService.Instance.GetStickerData(variant.ColoringImagePath);
         characterEditImage.Texture = body?.Load<Texture>(body.DressupEditIconPath);
         nextKindInput = 0;
-        List(variant.ItemsOf(kind).Count > 0 || !fallbacks.TryGetValue(kind, out var others) ? kind : others.FirstOrDefault(other => variant.ItemsOf(other).Count > 0, others[^1]));
+        List(variant.ItemsOf(kind).Count > 0 || !fallbacks.TryGetValue(kind, out var others)
+            ? kind : others.FirstOrDefault(other => variant.ItemsOf(other).Count > 0, others[^1]));
     }
 
     /// <summary>Marks the card of what is worn.</summary>
@@ -142,7 +143,8 @@ public sealed class ClothesMenu_Foreground : Component
         var cards = clothesScrollRect.Content!.Object.Get<Grid>()!;
         cards.Rebuild();
         clothesScrollRect.Velocity = default;
-        float hidden = cards.Object.Rect.Size.Y - clothesScrollRect.Viewport!.Size.Y, above = Math.Max(index, 0) / cards.ConstraintCount * (cards.CellSize.Y + cards.Spacing.Y);
+        float hidden = cards.Object.Rect.Size.Y - clothesScrollRect.Viewport!.Size.Y,
+            above = Math.Max(index, 0) / cards.ConstraintCount * (cards.CellSize.Y + cards.Spacing.Y);
         clothesScrollRect.VerticalPosition = hidden <= 0 ? 1 : 1 - Math.Min(above / hidden, 1);
     }
 }

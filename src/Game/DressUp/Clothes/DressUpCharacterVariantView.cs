@@ -5,7 +5,8 @@ using Orvane.Data;
 namespace Orvane.DressUp;
 
 /// <summary>
-/// A card that shows a body or a copy of a thing to wear, in the child's colours. The first tap chooses it and shows its brush, a second one colours it;
+/// A card that shows a body or a copy of a thing to wear, in the child's colours.
+/// The first tap chooses it and shows its brush, a second one colours it;
 /// pulled sideways out of its list it can be dropped on the character.
 /// </summary>
 public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
@@ -91,7 +92,8 @@ public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBe
         if (!_dragStarted)
         {
             _dragStarted = true;
-            _isHorizontalDrag = Carried != null && MathF.Abs(pointer.Position.Y - pointer.PressPosition.Y) * ReferenceHeight / App.Screen.Height < MostVertical;
+            _isHorizontalDrag = Carried != null
+                && MathF.Abs(pointer.Position.Y - pointer.PressPosition.Y) * ReferenceHeight / App.Screen.Height < MostVertical;
             if (_isHorizontalDrag)
             {
                 Carried!.Take(this);

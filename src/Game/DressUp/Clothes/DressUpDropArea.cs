@@ -10,6 +10,7 @@ public sealed class DressUpDropArea : Component
     {
         var hits = new List<Graphic>();
         App.Current.Ui.HitsAt(pixel, hits);
-        return hits.Exists(hit => hit.Object.GetAbove<DressUpDropAreaBlocker>() != null) ? null : hits.Select(hit => hit.Object.GetAbove<DressUpDropArea>()).FirstOrDefault(area => area != null);
+        return hits.Exists(hit => hit.Object.GetAbove<DressUpDropAreaBlocker>() != null) ? null
+            : hits.Select(hit => hit.Object.GetAbove<DressUpDropArea>()).FirstOrDefault(area => area != null);
     }
 }

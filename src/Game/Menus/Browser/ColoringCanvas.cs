@@ -84,7 +84,8 @@ public sealed class ColoringCanvas : HubScreen
             return;
         }
         nextCategoryTap = App.Clock.Time + CategoryInputDelay;
-        Analytics?.LogScreenView((currentBrandButtonFilter != "" ? "screen_brand_banners_menu_" : "screen_ip_icons_menu_") + button.IPFilterName, Entrance.Class);
+        Analytics?.LogScreenView((currentBrandButtonFilter != "" ? "screen_brand_banners_menu_" : "screen_ip_icons_menu_") + button.IPFilterName,
+            Entrance.Class);
         ChangeCategory(button.IPFilterName);
     }
 

@@ -42,16 +42,19 @@ public sealed class FilterController : Component
 
     /// <summary>The first of the franchises that have a place on the home screen, then a button without a filter.</summary>
     public List<IPButton> InitializeIpFilter(SceneObject parent, int limit) =>
-        FilterRow.Make(parent, _ipTemplate, IpGraphicsPath, KeysOf(_ipData.GetOrderedIpListMainMenuPriority().Where(ip => ip.MainMenuOrder > 0)), limit);
+        FilterRow.Make(parent, _ipTemplate, IpGraphicsPath,
+            KeysOf(_ipData.GetOrderedIpListMainMenuPriority().Where(ip => ip.MainMenuOrder > 0)), limit);
 
     public List<IPButton> InitializeBrandFilter(SceneObject parent) =>
-        FilterRow.Make(parent, _brandTemplate, BrandGraphicsPath, _brandData.BrandList.Where(brand => !brand.PellimorOnly).Select(brand => brand.Brand.ToString().ToLowerInvariant()));
+        FilterRow.Make(parent, _brandTemplate, BrandGraphicsPath,
+            _brandData.BrandList.Where(brand => !brand.PellimorOnly).Select(brand => brand.Brand.ToString().ToLowerInvariant()));
 
     public void SetupIpButton(IPButton ipButton) => ipButton.IPImage!.Texture = Picture(IpGraphicsPath, ipButton.IPFilterName);
     public void SetupBrandButton(IPButton brandButton) => brandButton.IPImage!.Texture = Picture(BrandGraphicsPath, brandButton.IPFilterName);
 
     public List<string> GetCategoriesForIp(string ip) => _ipData.IpData.FindLast(data => data.IpKey == ip)?.PackFilters ?? [];
-    public List<string> GetCategoriesForBrand(string brand) => [.. _coloringPack.ColoringPacks.Where(pack => pack.BrandKey.Contains(brand)).Select(pack => pack.PackKey)];
+    public List<string> GetCategoriesForBrand(string brand) =>
+        [.. _coloringPack.ColoringPacks.Where(pack => pack.BrandKey.Contains(brand)).Select(pack => pack.PackKey)];
 
     protected override void OnCreate()
     {

@@ -5,7 +5,9 @@ using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
 
-/// <summary>All that is there from the start: a tile for each thing to do, and after them the pages. Whatever is opened here leads back here.</summary>
+/// <summary>
+/// All that is there from the start: a tile for each thing to do, and after them the pages. Whatever is opened here leads back here.
+/// </summary>
 public sealed class FreeContentCanvas : HubScreen
 {
     public PageList pages = null!;
@@ -27,7 +29,8 @@ public sealed class FreeContentCanvas : HubScreen
     {
         if (!page.IsColoringLocked)
         {
-            WayToColouring.Open(page, MenuState.FreeContentMenu, new MainColoringPageMenuBroadcast { coloringPageIndex = pages.IndexToComeBackTo(button) });
+            WayToColouring.Open(page, MenuState.FreeContentMenu,
+                new MainColoringPageMenuBroadcast { coloringPageIndex = pages.IndexToComeBackTo(button) });
         }
     }
 

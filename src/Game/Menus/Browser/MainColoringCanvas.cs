@@ -59,7 +59,8 @@ public sealed class MainColoringCanvas : HubScreen
                 break;
             case FeaturedContentType.DressUpCharacterPlay:
                 SystemSFX.UI_Select_Item.Play();
-                _canvasController.ShowClothes(OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.id == category), MenuState.MainMenu);
+                _canvasController.ShowClothes(OrvaneDataService.Instance.GetAllDressUpMenuData()
+                    .FindIndex(entry => entry.id == category), MenuState.MainMenu);
                 break;
             case FeaturedContentType.FreeContent:
                 Open(MenuState.FreeContentMenu);
@@ -161,7 +162,8 @@ public sealed class MainColoringCanvas : HubScreen
     {
         var data = OrvaneDataService.Instance;
         var pages = data.GetStickerDataForUncoloredFreePages(PageDisplayPagesLimit);
-        _coloringPageList.Show(pages.Count > 0 ? pages : [.. data.GetRecentColorStickerData().TakeLast(PageDisplayPagesLimit).Reverse()], OnColoringPageButton);
+        _coloringPageList.Show(pages.Count > 0 ? pages : [.. data.GetRecentColorStickerData().TakeLast(PageDisplayPagesLimit).Reverse()],
+            OnColoringPageButton);
         if (_coloringPageList.Grid.Object.Children is [var first, ..])
         {
             _firstPageMark.Instantiate(first);

@@ -6,7 +6,9 @@ using Orvane.UI.Common;
 
 namespace Orvane.Menus;
 
-/// <summary>Pages as sheets of paper with their marks, in the recycling list of this object. The row, the grid and the gallery each have one.</summary>
+/// <summary>
+/// Pages as sheets of paper with their marks, in the recycling list of this object. The row, the grid and the gallery each have one.
+/// </summary>
 public sealed class PageList : Component
 {
     const string ButtonTemplate = "Templates/UI/ColoringPageSelectButton";
@@ -40,7 +42,8 @@ public sealed class PageList : Component
             ScrollRect.CleanContent();
             return;
         }
-        ScrollRect.Init(Count % 2 == 0 ? MenuPoolSizeEven : MenuPoolSizeOdd, Count, () => Make(template), Bind, Object.Get<LoadOnDemandController>()!);
+        ScrollRect.Init(Count % 2 == 0 ? MenuPoolSizeEven : MenuPoolSizeOdd, Count,
+            () => Make(template), Bind, Object.Get<LoadOnDemandController>()!);
     }
 
     /// <summary>The list comes back with a whole row at its top, and the page that the child took must then be in full view.</summary>

@@ -16,7 +16,8 @@ sealed class UserPicture : IDisposable
         texture = new Texture(2, 2);
         loading = OrvaneDataService.Instance.TryLoadUserTexture(page.StickerID, kind, texture).Take(1)
             .Select(picture => picture ?? App.Current.Assets.Load<Texture>(page.EmbeddedThumbnailPath)).Where(picture => picture != null)
-            .Subscribe(picture => arrived(picture!), error => Log.Exception(error, $"UserPicture::Load - '{page.StickerID}' can't be loaded: {error.Message}"));
+            .Subscribe(picture => arrived(picture!),
+                error => Log.Exception(error, $"UserPicture::Load - '{page.StickerID}' can't be loaded: {error.Message}"));
     }
 
     public void Dispose()

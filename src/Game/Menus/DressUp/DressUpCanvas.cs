@@ -32,7 +32,8 @@ public sealed class DressUpCanvas : HubScreen
         circleIconList.ForEach(static icon => icon.OnTapAction = null);
     }
 
-    static IRuntimeStickerData? BodyOf(int index) => OrvaneDataService.Instance.GetStickerData(Menu[index].dressUpCharacterVariant?.ColoringImagePath ?? "");
+    static IRuntimeStickerData? BodyOf(int index) =>
+        OrvaneDataService.Instance.GetStickerData(Menu[index].dressUpCharacterVariant?.ColoringImagePath ?? "");
 
     void SetupDressUpButtons()
     {

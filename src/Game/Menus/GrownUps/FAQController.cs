@@ -6,8 +6,10 @@ namespace Orvane.Menus;
 /// <summary>What parents ask, each with its answer.</summary>
 public sealed class FAQController : GrownUpsSheet
 {
-    static readonly string[] questionKeys = [FAQ.faq_question_5, FAQ.faq_question_12, FAQ.faq_question_6, FAQ.faq_question_7, FAQ.faq_question_8, FAQ.faq_question_9];
-    static readonly string[] answerKeys = [FAQ.faq_answer_5, FAQ.faq_answer_12, FAQ.faq_answer_6, FAQ.faq_answer_7, FAQ.faq_answer_8, FAQ.faq_answer_9];
+    static readonly string[] questionKeys =
+        [FAQ.faq_question_5, FAQ.faq_question_12, FAQ.faq_question_6, FAQ.faq_question_7, FAQ.faq_question_8, FAQ.faq_question_9];
+    static readonly string[] answerKeys =
+        [FAQ.faq_answer_5, FAQ.faq_answer_12, FAQ.faq_answer_6, FAQ.faq_answer_7, FAQ.faq_answer_8, FAQ.faq_answer_9];
 
     public List<Text> questionTexts = [], answerTexts = [];
 

@@ -7,7 +7,9 @@ using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
 
-/// <summary>What the family can set, and the ways to all that is written for grown-ups. The gate stands before it, so nothing here asks again.</summary>
+/// <summary>
+/// What the family can set, and the ways to all that is written for grown-ups. The gate stands before it, so nothing here asks again.
+/// </summary>
 public sealed class SettingsMenuController : GrownUpsPanel
 {
     public Text versionText = null!;
@@ -106,6 +108,7 @@ public sealed class SettingsMenuController : GrownUpsPanel
     void ShowIdentifier()
     {
         supportIdentifierText.Value = SupportIdentifierService.GetUUID();
-        clearIdentifier.ActiveSelf = SupportIdentifierService.HasUUID && ServiceContainer.GetService<IConfigurationService>()?.DeploymentTarget == "staging";
+        clearIdentifier.ActiveSelf = SupportIdentifierService.HasUUID
+            && ServiceContainer.GetService<IConfigurationService>()?.DeploymentTarget == "staging";
     }
 }

@@ -66,7 +66,8 @@ public sealed class MainMenuCanvas : MenuController
         // back from a page grid and back again must not lead to that grid once more
         _previousState = _currentState == MenuState.MainColoringPageSelectMenu ? MenuState.Invalid : _currentState;
         ResetCurrentState();
-        _sidePanelController.ShowPanel(screen == _playCanvas ? PanelState.PlayPanel : screen == _dressUpCanvas ? PanelState.DressUpPanel : PanelState.ColorPanel);
+        _sidePanelController.ShowPanel(screen == _playCanvas ? PanelState.PlayPanel
+            : screen == _dressUpCanvas ? PanelState.DressUpPanel : PanelState.ColorPanel);
         _currentState = newTargetState;
         screen.ShowMenu(0);
     }
@@ -103,7 +104,8 @@ public sealed class MainMenuCanvas : MenuController
     /// <summary>What a link or an announcement asks for.</summary>
     /// <returns>The screen that opens it, or null when nothing is asked for.</returns>
     public MenuState? GoToAnnouncedContent() =>
-        MessagingManagerHelper.TryGetMessageAndClear<ContentRequestBroadcast>(ContentRequestBroadcast.channel) is { } request ? ScreenFor(request) : null;
+        MessagingManagerHelper.TryGetMessageAndClear<ContentRequestBroadcast>(ContentRequestBroadcast.channel) is { } request
+        ? ScreenFor(request) : null;
 
     /// <summary>Takes the screen away that is shown now.</summary>
     public void ResetCurrentState()
@@ -144,7 +146,8 @@ public sealed class MainMenuCanvas : MenuController
     }
 
     static IRuntimeStickerData? BodyOf(int variantIndex) =>
-        OrvaneDataService.Instance.GetStickerData(OrvaneDataService.Instance.GetAllDressUpMenuData().ElementAtOrDefault(variantIndex)?.dressUpCharacterVariant?.ColoringImagePath ?? "");
+        OrvaneDataService.Instance.GetStickerData(OrvaneDataService.Instance.GetAllDressUpMenuData()
+            .ElementAtOrDefault(variantIndex)?.dressUpCharacterVariant?.ColoringImagePath ?? "");
 
     /// <summary>Tells the screen that opens the request what to show.</summary>
     MenuState ScreenFor(ContentRequestBroadcast request)

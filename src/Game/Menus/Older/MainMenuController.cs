@@ -129,7 +129,8 @@ public sealed class MainMenuController : MenuController, IPointerDown
     /// <summary>Now and then the clothes or the sticker book; otherwise where something new waits.</summary>
     string WhatToDo()
     {
-        bool newPage = App.Settings.GetInt(SettingsStoreKeys.NewColouringUnlocked) == 1, newSticker = App.Settings.GetInt(SettingsStoreKeys.NewStickerUnlocked) == 1;
+        bool newPage = App.Settings.GetInt(SettingsStoreKeys.NewColouringUnlocked) == 1,
+            newSticker = App.Settings.GetInt(SettingsStoreKeys.NewStickerUnlocked) == 1;
         return App.Random.Next(1, 101) switch
         {
             <= 15 => "AudioVO/intro_go_dressup",

@@ -84,7 +84,8 @@ public sealed class PlaysetSelectMenuController : MenuController
 
     void SetUpPlaysetButtons()
     {
-        foreach (var playset in OrvaneDataService.Instance.GetAllPlaysetData().Where(playset => playset.IsBuilt && !playsetButtons.Exists(known => known.playsetID == playset.playsetID)))
+        foreach (var playset in OrvaneDataService.Instance.GetAllPlaysetData()
+            .Where(playset => playset.IsBuilt && !playsetButtons.Exists(known => known.playsetID == playset.playsetID)))
         {
             var holder = entry.Instantiate(PlaysetRootController);
             holder.Name = EntryName(playset.playsetID);

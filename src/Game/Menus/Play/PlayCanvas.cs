@@ -10,7 +10,9 @@ using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
 
-/// <summary>The play tab: a strip with a theatre for each playset that can be entered and the sticker books, in one row, or in two near 4 : 3.</summary>
+/// <summary>
+/// The play tab: a strip with a theatre for each playset that can be entered and the sticker books, in one row, or in two near 4 : 3.
+/// </summary>
 public sealed class PlayCanvas : HubScreen, IBeginDrag
 {
     static readonly Vector2 phoneGridSize = new(600), tabletGridSize = new(300);
@@ -69,7 +71,8 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
             case FeaturedContentType.HivernDressUpPlay or FeaturedContentType.DressUpPlay or FeaturedContentType.ZorboDressUpPlay:
                 OnDressUpButton(playAudio: true);
                 break;
-            case FeaturedContentType.DressUpCharacterPlay when OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(character => character.id == category) is >= 0 and var index:
+            case FeaturedContentType.DressUpCharacterPlay when OrvaneDataService.Instance.GetAllDressUpMenuData()
+                .FindIndex(character => character.id == category) is >= 0 and var index:
                 SystemSFX.UI_Select_Item.Play();
                 _canvasController.ShowClothes(index, MenuState.MainPlaysetSelectMenu);
                 break;
@@ -104,7 +107,8 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
     /// <summary>The side tabs cover the strip's end. A few theatres stand in the middle of what is left.</summary>
     void FitToScreen()
     {
-        bool narrow = UIController.IsAspectRatioCloseToTarget(App.Screen.Width, App.Screen.Height) || Utils.GetScreenType() == Utils.ScreenType.Tablet;
+        bool narrow = UIController.IsAspectRatioCloseToTarget(App.Screen.Width, App.Screen.Height)
+            || Utils.GetScreenType() == Utils.ScreenType.Tablet;
         (_gridLayout.CellSize, _gridLayout.ConstraintCount) = narrow ? (tabletGridSize, 2) : (phoneGridSize, 1);
         shelf.ActiveSelf = narrow;
         int columns = (_gridLayout.Object.Children.Count + _gridLayout.ConstraintCount - 1) / _gridLayout.ConstraintCount;

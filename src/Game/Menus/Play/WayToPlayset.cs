@@ -9,7 +9,8 @@ public static class WayToPlayset
 {
     /// <param name="sceneName">Empty: the one that the playset's record names.</param>
     /// <param name="homeState">The screen to which the child comes back.</param>
-    public static void Open(PlaysetAssetData playset, string sceneName = "", UIMenuStates.MenuState homeState = UIMenuStates.MenuState.MainPlaysetSelectMenu)
+    public static void Open(PlaysetAssetData playset, string sceneName = "",
+        UIMenuStates.MenuState homeState = UIMenuStates.MenuState.MainPlaysetSelectMenu)
     {
         if (playset.IsAssetBundle)
         {

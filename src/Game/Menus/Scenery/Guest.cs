@@ -20,7 +20,8 @@ public sealed class Guest : Component, IChecked
     {
         var image = Object.Get<Image>()!;
         image.Material = OrvaneDataService.Instance.GetStickerData(stickerID) is { } sticker
-            ? ThumbnailMaterials.Sticker(App.Assets.Load<Texture>(sticker.EmbeddedThumbnailPath), App.Assets.Load<Texture>(sticker.EmbeddedThumbnailMaskPath))
+            ? ThumbnailMaterials.Sticker(App.Assets.Load<Texture>(sticker.EmbeddedThumbnailPath),
+                App.Assets.Load<Texture>(sticker.EmbeddedThumbnailMaskPath))
             : null;
         if (image.Material == null)
         {

@@ -1,3 +1,4 @@
 namespace Wrenfield.Announcements;
 
-public sealed record AnnouncementCollection(IReadOnlyList<IAnnouncement> NewAnnouncements, IReadOnlyList<IAnnouncement> OldAnnouncements) : IAnnouncementCollection;
+public sealed record AnnouncementCollection(IReadOnlyList<IAnnouncement> NewAnnouncements, IReadOnlyList<IAnnouncement> OldAnnouncements)
+    : IAnnouncementCollection;

@@ -37,12 +37,14 @@ public sealed record AnnouncementServiceBuilder : IAnnouncementServiceBuilder, I
     {
         ILogger logger = loggingLevel == LoggingLevel.None ? new NullLogger() : new EngineLogger(loggingLevel).AddTag("Announcements");
         var seen = new StreamGuidCollection(() => new FileStream(Path.Combine(Storage, SeenFile), FileMode.OpenOrCreate), MostRemembered);
-        return new SingleSessionRequestDecorator(new AnnouncementsService(GetEndpoint(logger), seen, new VersionFilter(ConfigurationService.Instance.Version), logger));
+        return new SingleSessionRequestDecorator(new AnnouncementsService(GetEndpoint(logger),
+            seen, new VersionFilter(ConfigurationService.Instance.Version), logger));
     }
 
     IRemoteContentEndpoint GetEndpoint(ILogger logger)
     {
         var endpoint = RemoteContentEndpoint.FromUrl(FeedAddress.Of(serviceUrl, "announcements", StoreString, folderLetters: 2), logger);
-        return (enableEtagCaching ? endpoint.EtagCached(BaseCaches.SettingsStore("AnnouncementsETagStringCache")) : endpoint).WithConditionalDefault("{}", () => IsReachable);
+        return (enableEtagCaching ? endpoint.EtagCached(BaseCaches.SettingsStore("AnnouncementsETagStringCache")) : endpoint)
+            .WithConditionalDefault("{}", () => IsReachable);
     }
 }

@@ -5,9 +5,11 @@ using Wrenfield.RemoteServicesToolkit.Logging;
 namespace Wrenfield.Announcements;
 
 /// <summary>Turns the feed into what this build shows, and remembers what has come.</summary>
-public sealed class AnnouncementsService(IRemoteContentEndpoint endpoint, IGuidCollection seen, IAnnouncementFilter filter, ILogger logger) : IAnnoucementService
+public sealed class AnnouncementsService(IRemoteContentEndpoint endpoint, IGuidCollection seen, IAnnouncementFilter filter, ILogger logger)
+    : IAnnoucementService
 {
-    public IEnumerator<IAnnouncementCollection?> GetAnnouncements() => endpoint.Get().Select(content => content?.Content is { } text ? Read(text) : null);
+    public IEnumerator<IAnnouncementCollection?> GetAnnouncements() =>
+        endpoint.Get().Select(content => content?.Content is { } text ? Read(text) : null);
 
     IAnnouncementCollection? Read(string text)
     {
@@ -24,7 +26,8 @@ public sealed class AnnouncementsService(IRemoteContentEndpoint endpoint, IGuidC
 
     AnnouncementCollection Collect(SerializedFeed feed)
     {
-        var wanted = feed.Announcements.Where(filter.IsMatch).Select(written => new Announcement(written, HeadlinesOf(feed, written.Headline))).ToArray();
+        var wanted = feed.Announcements.Where(filter.IsMatch)
+            .Select(written => new Announcement(written, HeadlinesOf(feed, written.Headline))).ToArray();
         if (wanted.Length == 0)
         {
             return new AnnouncementCollection([], []);
@@ -37,7 +40,8 @@ public sealed class AnnouncementsService(IRemoteContentEndpoint endpoint, IGuidC
 
     static Dictionary<string, IHeadline> HeadlinesOf(SerializedFeed feed, string id) =>
         Array.Find(feed.Headlines, headline => headline.Id == id) is { } written
-            ? written.LocalizedTexts.ToDictionary(text => text.Language.ToLowerInvariant(), IHeadline (text) => new Headline(text.Text ?? "", written.Color ?? "")) : [];
+            ? written.LocalizedTexts.ToDictionary(text => text.Language.ToLowerInvariant(),
+                IHeadline (text) => new Headline(text.Text ?? "", written.Color ?? "")) : [];
 
     sealed record Headline(string Text, string Color) : IHeadline;
 }

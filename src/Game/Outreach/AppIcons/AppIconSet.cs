@@ -81,7 +81,8 @@ public sealed class AppIconSet
     public AppIcon? PhoneNotifications60x60Icon => IconOf(phoneNotifications60);
 
     Texture? TextureOf(Size size) => appStore == null ? null : TextureScaler.ScaleTexture(appStore, size.Pixels, size.Pixels, filterMode);
-    AppIcon? IconOf(Size size) => appStore == null ? null : new AppIcon(new Vector2(size.Points), $"{name}{size.Suffix}.png", "", size.Idiom, size.Scale);
+    AppIcon? IconOf(Size size) =>
+        appStore == null ? null : new AppIcon(new Vector2(size.Points), $"{name}{size.Suffix}.png", "", size.Idiom, size.Scale);
 
     sealed record Size(string Suffix, int Pixels, float Points, Idiom Idiom, Scale Scale);
 }

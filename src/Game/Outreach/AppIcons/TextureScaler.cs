@@ -25,5 +25,6 @@ public static class TextureScaler
         Color At(int x, int y) => texture.GetPixel(Math.Min(x, texture.Width - 1), Math.Min(y, texture.Height - 1));
     }
 
-    public static Color ColorLerpUnclamped(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+    public static Color ColorLerpUnclamped(Color a, Color b, float t) =>
+        new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
 }

@@ -4,7 +4,9 @@ using Wrenfield.RemoteServicesToolkit.Logging;
 
 namespace Wrenfield.Crosspromo;
 
-/// <summary>Puts together what knows the maker's other programs. Without an address in the build's configuration it is only what is built in.</summary>
+/// <summary>
+/// Puts together what knows the maker's other programs. Without an address in the build's configuration it is only what is built in.
+/// </summary>
 public sealed record CrossPromoBuilder : ICrosspromoBuilder
 {
     public bool reuseInstances = true;
@@ -35,9 +37,11 @@ public sealed record CrossPromoBuilder : ICrosspromoBuilder
     {
         logger = loggingLevel == LoggingLevel.None ? new NullLogger() : new EngineLogger(loggingLevel).AddTag("CrossPromo");
         stringGetterFactory ??= GetterOf;
-        downloadIconDataCacheFactory ??= () => BaseCaches.FileSystem<RemoteIcon>(Path.Combine(App.Current.DataFolder, iconFilesystemCacheRoot), icon => icon.FileName)
+        downloadIconDataCacheFactory ??= () => BaseCaches.FileSystem<RemoteIcon>(Path.Combine(App.Current.DataFolder, iconFilesystemCacheRoot),
+            icon => icon.FileName)
             .AddInMemoryEngineLayer(DownloadedPicture.Decode).AddPruneOnWriteLayer(maximumCachedIcons);
-        embeddedIconsReadCacheFactory ??= () => new ResourcesEngineObjectReadCache<Texture, IProduct>(resourcesIconRoot, ResourceOf).AddInMemoryEngineLayer();
+        embeddedIconsReadCacheFactory ??= () => new ResourcesEngineObjectReadCache<Texture,
+            IProduct>(resourcesIconRoot, ResourceOf).AddInMemoryEngineLayer();
     }
 
     public ICrosspromoService BuildCrossPromoService()
@@ -59,7 +63,8 @@ public sealed record CrossPromoBuilder : ICrosspromoBuilder
             return built;
         }
         built = new IconTextureDownloadServiceFallbackDecorator<IProduct>(
-            new IconTextureTextureDownloadService<IProduct>(downloadIconDataCacheFactory!(), serviceUrl), embeddedIconsReadCacheFactory!(), () => IsReachable);
+            new IconTextureTextureDownloadService<IProduct>(downloadIconDataCacheFactory!(), serviceUrl),
+            embeddedIconsReadCacheFactory!(), () => IsReachable);
         icons = reuseInstances ? built : null;
         return built;
     }
@@ -67,8 +72,10 @@ public sealed record CrossPromoBuilder : ICrosspromoBuilder
     // whatever was built with the factory before is built anew
 
     public void SetStringGetterFactory(Func<string, IStringGetter> factory) => (stringGetterFactory, service) = (factory, null);
-    public void SetDownloadIconDataCacheFactory(Func<ICache<Texture, byte[], RemoteIcon>> factory) => (downloadIconDataCacheFactory, icons) = (factory, null);
-    public void SetEmbeddedIconsReadCacheFactory(Func<IReadCache<Texture, IProduct>> factory) => (embeddedIconsReadCacheFactory, icons) = (factory, null);
+    public void SetDownloadIconDataCacheFactory(Func<ICache<Texture, byte[], RemoteIcon>> factory) =>
+        (downloadIconDataCacheFactory, icons) = (factory, null);
+    public void SetEmbeddedIconsReadCacheFactory(Func<IReadCache<Texture, IProduct>> factory) =>
+        (embeddedIconsReadCacheFactory, icons) = (factory, null);
 
     IStringGetter GetterOf(string address)
     {

@@ -3,7 +3,8 @@ using Orvane.Outreach;
 namespace Wrenfield.Crosspromo;
 
 /// <inheritdoc cref="ICrosspromoPlatform"/>
-public sealed class CrosspromoPlatform(string flavour, string bundleId, Func<SerializedProduct, string> idOf, Func<string, string> pageOf) : ICrosspromoPlatform
+public sealed class CrosspromoPlatform(string flavour, string bundleId, Func<SerializedProduct, string> idOf, Func<string, string> pageOf)
+    : ICrosspromoPlatform
 {
     // each store names the products by ids of its own
 

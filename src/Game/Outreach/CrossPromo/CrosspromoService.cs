@@ -40,9 +40,11 @@ public sealed class CrosspromoService : ICrosspromoService
         return new CampaigRequest(this, text);
     }
 
-    static bool IsOfText(Exception error) => error is JsonException or FormatException or OverflowException or InvalidDataException or NullReferenceException or ArgumentException;
+    static bool IsOfText(Exception error) =>
+        error is JsonException or FormatException or OverflowException or InvalidDataException or NullReferenceException or ArgumentException;
 
-    Campaign ToCampaign(string text) => ToCampaign(JsonSerializer.Deserialize(text, CampaignJson.Default.SerializedCampaign) ?? new SerializedCampaign());
+    Campaign ToCampaign(string text) =>
+        ToCampaign(JsonSerializer.Deserialize(text, CampaignJson.Default.SerializedCampaign) ?? new SerializedCampaign());
 
     Campaign ToCampaign(SerializedCampaign written)
     {
@@ -51,16 +53,19 @@ public sealed class CrosspromoService : ICrosspromoService
         {
             throw new InvalidDataException($"Campaign version not supported, campaign version {major} != supported version {SupportedVersion}");
         }
-        return new Campaign(written.CampaignId, ToProducts(written.Products), new Campaign(written.CtaCampaign.CampaignId, ToProducts(written.CtaCampaign.Products), null));
+        return new Campaign(written.CampaignId, ToProducts(written.Products),
+            new Campaign(written.CtaCampaign.CampaignId, ToProducts(written.CtaCampaign.Products), null));
     }
 
     IProduct[] ToProducts(SerializedProduct[] products) =>
-        [.. products.Where(product => product.IsActive).Select(ToProduct).Where(product => product.BundleId != platform.BundleId).OrderBy(product => product.Priority)];
+        [.. products.Where(product => product.IsActive).Select(ToProduct)
+            .Where(product => product.BundleId != platform.BundleId).OrderBy(product => product.Priority)];
 
     Product ToProduct(SerializedProduct written)
     {
         string url = written.CustomUrl is { Length: > 0 } custom ? custom : platform.GetStoreUrl(written);
-        return new Product(written.Name ?? "", platform.GetCorrectBundleId(written), IconOf(written.Icon), IconOf(written.SmallIcon), written.InPreorder, written.HasPromotionalOffer,
+        return new Product(written.Name ?? "", platform.GetCorrectBundleId(written), IconOf(written.Icon),
+            IconOf(written.SmallIcon), written.InPreorder, written.HasPromotionalOffer,
             written.Priority, url, written.PromotionalUrl is { Length: > 0 } promotional ? promotional : url);
     }
 

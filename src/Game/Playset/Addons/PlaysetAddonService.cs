@@ -9,7 +9,8 @@ public sealed class PlaysetAddonService
     internal PlaysetAddonService(PlaysetStickers stickers) => this.stickers = stickers;
 
     /// <summary>null outside of playsets.</summary>
-    public static PlaysetAddonService? Current => ServiceContainer.HasService<PlaysetAddonService>() ? ServiceContainer.GetService<PlaysetAddonService>() : null;
+    public static PlaysetAddonService? Current =>
+        ServiceContainer.HasService<PlaysetAddonService>() ? ServiceContainer.GetService<PlaysetAddonService>() : null;
 
     public void SetActiveAddonController(IPlaysetAddonController? controller) => _currentAddonController = controller;
     public IPlaysetAddonController? GetCurrentAddonController() => _currentAddonController;

@@ -31,10 +31,15 @@ public sealed class CameraBounds : Component
     public Matrix4x4 LocalToWorldMatrix => Transform.World;
     public Matrix4x4 WorldToLocalMatrix => Matrix4x4.Invert(Transform.World, out var inverse) ? inverse : Matrix4x4.Identity;
 
-    /// <summary>What is seen whole from afar, whatever the window's shape; the stage has to reach beyond the rectangle then. 0: the view stays within the rectangle.</summary>
+    /// <summary>
+    /// What is seen whole from afar, whatever the window's shape; the stage has to
+    /// reach beyond the rectangle then. 0: the view stays within the rectangle.
+    /// </summary>
     public Vector2 wholeSize;
 
-    /// <summary>No further than where the widest view spans the rectangle, or shows the whole. Asked anew each time, for a window changes its shape.</summary>
+    /// <summary>
+    /// No further than where the widest view spans the rectangle, or shows the whole. Asked anew each time, for a window changes its shape.
+    /// </summary>
     float Farthest => MathF.Max(MathF.Min(farOffset, wholeSize == Vector2.Zero ? rectSize.X / 2 / Tan(FovMaxHorizontal / 2)
         : MathF.Max(wholeSize.X / 2 / Tan(FovMaxHorizontal / 2), wholeSize.Y / 2 / Tan(fovMax / 2))), nearOffset + .01f);
 

@@ -148,7 +148,8 @@ public sealed class CameraController : Component, IInteractable
     Vector2 PlaceOf(int finger) => gestureService!.GetTouch(finger).currentPosition;
 
     /// <summary>At the depth of what the gesture holds.</summary>
-    float UnitsPerPixel => 1 / (thisCamera.WorldToScreen(worldSpaceGestureTarget + Transform.Right).X - thisCamera.WorldToScreen(worldSpaceGestureTarget).X);
+    float UnitsPerPixel =>
+        1 / (thisCamera.WorldToScreen(worldSpaceGestureTarget + Transform.Right).X - thisCamera.WorldToScreen(worldSpaceGestureTarget).X);
 
     void Pan(Vector2 pointer) => Move(new Vector3((thisCamera.WorldToScreen(worldSpaceGestureTarget).XY() - pointer) * UnitsPerPixel, 0));
 
@@ -223,7 +224,8 @@ public sealed class CameraController : Component, IInteractable
     /// <summary>Buttons and dialogs keep their fingers too.</summary>
     bool IsOnScene(TouchInfo touch) => !App.Ui.IsPointerOverUi(touch.index) && IsOnScene(touch.currentPosition);
 
-    bool IsOnScene(Vector2 point) => point.X < App.Screen.Size.X - (stickerSelectMenu is { IsActive: true } ? stickerSelectMenu.panel.CoveredWidth : 0);
+    bool IsOnScene(Vector2 point) =>
+        point.X < App.Screen.Size.X - (stickerSelectMenu is { IsActive: true } ? stickerSelectMenu.panel.CoveredWidth : 0);
 
     bool TakeHold(Vector2 point)
     {

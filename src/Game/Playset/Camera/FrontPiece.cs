@@ -25,11 +25,13 @@ public sealed class FrontPiece : Component
             return;
         }
         var eye = camera.Transform.WorldPosition;
-        float near = (bounds.farOffset + camera.Transform.Position.Z) / (bounds.farOffset - bounds.nearOffset), way = MakesWay * MathF.Max(0, near - StaysUntil);
+        float near = (bounds.farOffset + camera.Transform.Position.Z) / (bounds.farOffset - bounds.nearOffset),
+            way = MakesWay * MathF.Max(0, near - StaysUntil);
         var move = new Vector3(Along * eye.X, Above ? eye.Y - (UsualHeight != 0 ? UsualHeight : LowestFromAfar(bounds)) + way : -way, 0);
         Transform.Position += move - moved;
         moved = move;
     }
 
-    static float LowestFromAfar(CameraBounds bounds) => bounds.Transform.ToWorld(bounds.GetClosestInternalPosition(new Vector3(0, float.MinValue, float.MinValue))).Y;
+    static float LowestFromAfar(CameraBounds bounds) =>
+        bounds.Transform.ToWorld(bounds.GetClosestInternalPosition(new Vector3(0, float.MinValue, float.MinValue))).Y;
 }

@@ -31,7 +31,8 @@ public sealed class CustomizablePlaysetSticker : Component
     /// <summary>It shows this one face whichever way it looks.</summary>
     async void LoadStickerTexture()
     {
-        var painting = await ServiceContainer.GetService<IOrvaneDataService>()!.TryLoadUserTexture(stickerData.StickerID, StickerImageType.UserComposite);
+        var painting =
+            await ServiceContainer.GetService<IOrvaneDataService>()!.TryLoadUserTexture(stickerData.StickerID, StickerImageType.UserComposite);
         if (IsAlive && Object.Get<StickerController>() is { } sticker)
         {
             var face = sticker.MeshRenderer.Materials[StickerController.FaceSlot];

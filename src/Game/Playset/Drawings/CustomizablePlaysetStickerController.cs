@@ -7,7 +7,8 @@ public sealed class CustomizablePlaysetStickerController : Component, IChecked
 {
     public List<string> stickerIDs = [];
 
-    public static void SetupCustomizableSticker(StickerController sticker) => sticker.Object.Add<CustomizablePlaysetSticker>().Setup(sticker.StickerData);
+    public static void SetupCustomizableSticker(StickerController sticker) =>
+        sticker.Object.Add<CustomizablePlaysetSticker>().Setup(sticker.StickerData);
 
     public IEnumerable<string?> Problems(Assets content) => stickerIDs.Select(content.MissingSticker);
 

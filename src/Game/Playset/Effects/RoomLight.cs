@@ -9,5 +9,6 @@ public sealed class RoomLight : Component
     public Curve m_curve = Curve.Smooth((0, 0), (.5f, 1), (1, 0));
     public float m_timeLength = 3;
 
-    protected override void OnTick() => m_lightImage.Color = Color.White with { A = m_curve.Evaluate((float)(App.Clock.Time % m_timeLength) / m_timeLength) };
+    protected override void OnTick() =>
+        m_lightImage.Color = Color.White with { A = m_curve.Evaluate((float)(App.Clock.Time % m_timeLength) / m_timeLength) };
 }

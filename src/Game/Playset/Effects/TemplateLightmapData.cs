@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Orvane.Playset;
 
-/// <summary>Light and shade that were painted for the things of a template, and come into any scene with it. Their materials need the shader "PaintedLight".</summary>
+/// <summary>
+/// Light and shade that were painted for the things of a template, and come
+/// into any scene with it. Their materials need the shader "PaintedLight".
+/// </summary>
 public sealed class TemplateLightmapData : Component
 {
     public RendererInfo[] _rendererInfos = [];

@@ -3,7 +3,8 @@ using Orvane.Audio;
 namespace Orvane.Playset;
 
 /// <summary>
-/// Eggs hidden among the props of a playset. Each one found sounds a step higher, and the last turns golden. Nothing of it is saved: who comes back finds them again.
+/// Eggs hidden among the props of a playset. Each one found sounds a step higher, and
+/// the last turns golden. Nothing of it is saved: who comes back finds them again.
 /// </summary>
 public sealed class EasterEggHuntController : Component
 {

@@ -3,7 +3,8 @@ using Orvane.Data;
 namespace Orvane.Playset;
 
 /// <summary>
-/// The host of the scene that shows any playset of the catalogue: the one that the child has chosen. Its props get no <see cref="IInteractable"/> calls,
+/// The host of the scene that shows any playset of the catalogue: the one that
+/// the child has chosen. Its props get no <see cref="IInteractable"/> calls,
 /// and only those of the playset's list can hold a saved sticker.
 /// </summary>
 public sealed class PlaysetController : PlaysetHost

@@ -3,7 +3,10 @@ using Orvane.UI;
 
 namespace Orvane.Playset;
 
-/// <summary>The host of a scene that shows one playset and no other. It starts the props in two phases: when all exist, and when the child's stickers are back.</summary>
+/// <summary>
+/// The host of a scene that shows one playset and no other. It starts the props
+/// in two phases: when all exist, and when the child's stickers are back.
+/// </summary>
 public sealed class PlaysetSceneController : PlaysetHost, IChecked
 {
     /// <summary>The playset's id in the catalogue.</summary>

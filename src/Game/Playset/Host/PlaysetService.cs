@@ -6,7 +6,10 @@ using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Playset;
 
-/// <summary>The ways from a playset into colouring and dress-up. It saves first, and queues what brings the child back to the same view. Each visit has its own.</summary>
+/// <summary>
+/// The ways from a playset into colouring and dress-up. It saves first, and
+/// queues what brings the child back to the same view. Each visit has its own.
+/// </summary>
 public sealed class PlaysetService(string playsetTemplateID, string playsetIpHighlightID)
 {
     /// <summary>The last part of the playset's id.</summary>
@@ -23,15 +26,22 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
 
     /// <param name="stickerMenuMessage">How the side bar stood, when the sticker was chosen there.</param>
     public void OpenColouring(string stickerID, MenuState returnMenuState, PlaysetStickerMenuBroadcast? stickerMenuMessage = null) =>
-        Leave(SceneNames.Painting, ColoringNavigationBroadcast.channel, new ColoringNavigationBroadcast { stickerID = stickerID }, returnMenuState, stickerMenuMessage);
+        Leave(SceneNames.Painting, ColoringNavigationBroadcast.channel,
+            new ColoringNavigationBroadcast { stickerID = stickerID }, returnMenuState, stickerMenuMessage);
 
-    /// <summary>To the clothes of a dressed character, if they are on this machine. They hang in the home scene, which has to be told so before it finds the way back.</summary>
+    /// <summary>
+    /// To the clothes of a dressed character, if they are on this machine. They hang
+    /// in the home scene, which has to be told so before it finds the way back.
+    /// </summary>
     public void OpenDressUp(DressupData dressupData, MenuState returnMenuState, PlaysetStickerMenuBroadcast? stickerMenuMessage = null)
     {
-        int variant = OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.dressUpCharacterVariant?.ColoringImagePath == dressupData.StickerID);
-        if (CanOpenColoring && variant >= 0 && OrvaneDataService.Instance.GetStickerData(dressupData.StickerID) is { } body && StickerData.IsAssetBundleAvailable(body))
+        int variant = OrvaneDataService.Instance.GetAllDressUpMenuData()
+            .FindIndex(entry => entry.dressUpCharacterVariant?.ColoringImagePath == dressupData.StickerID);
+        if (CanOpenColoring && variant >= 0 && OrvaneDataService.Instance.GetStickerData(dressupData.StickerID) is { } body
+            && StickerData.IsAssetBundleAvailable(body))
         {
-            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpClothesSelectMenu });
+            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
+                new MenuStateBroadcast { targetMenuState = MenuState.MainDressUpClothesSelectMenu });
             Leave(SceneNames.MainMenu, DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(variant), returnMenuState, stickerMenuMessage);
         }
     }
@@ -47,9 +57,11 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
 
         var messages = MessagingManager.Instance;
         messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = App.Current.Scenes.Active.Name });
-        messages.QueueMessage(CameraPositionBroadcast.channel, new CameraPositionBroadcast { cameraPosition = Camera.Main?.Transform.Position ?? default });
+        messages.QueueMessage(CameraPositionBroadcast.channel,
+            new CameraPositionBroadcast { cameraPosition = Camera.Main?.Transform.Position ?? default });
         messages.QueueMessage(channel, what);
-        messages.QueueMessage(PlaysetNavigationBroadcast.channel, new PlaysetNavigationBroadcast { templateId = playsetTemplateID, ipHighlightId = playsetIpHighlightID, homeState = HomeState });
+        messages.QueueMessage(PlaysetNavigationBroadcast.channel,
+            new PlaysetNavigationBroadcast { templateId = playsetTemplateID, ipHighlightId = playsetIpHighlightID, homeState = HomeState });
         messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnMenuState });
         if (stickerMenuMessage != null)
         {

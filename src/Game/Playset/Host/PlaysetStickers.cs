@@ -4,7 +4,9 @@ using Orvane.Data;
 
 namespace Orvane.Playset;
 
-/// <summary>The child's stickers during one visit of a playset, whichever host shows it: those that were saved, those that come and those that go.</summary>
+/// <summary>
+/// The child's stickers during one visit of a playset, whichever host shows it: those that were saved, those that come and those that go.
+/// </summary>
 sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuController? sideBar)
 {
     /// <summary>The child has dragged one in. What was saved or dressed comes without a word.</summary>
@@ -110,11 +112,13 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     }
 
     /// <summary>Also whoever is in the child's hand, and has no place yet.</summary>
-    public static List<StickerController> InRoom(string room) => App.Current.Scenes.FindAll<StickerController>(inactive: true).FindAll(sticker => sticker.Room == room);
+    public static List<StickerController> InRoom(string room) =>
+        App.Current.Scenes.FindAll<StickerController>(inactive: true).FindAll(sticker => sticker.Room == room);
 
     void Place(PlaysetSaveUnit[] units, IEnumerable<ISlotInteractable> slots)
     {
-        foreach (var sticker in StickerFactory.CreateStickers(units, [.. slots.Select(slot => (slot, ((Component)slot).Object))]).OfType<StickerController>())
+        foreach (var sticker in StickerFactory.CreateStickers(units, [.. slots.Select(slot => (slot, ((Component)slot).Object))])
+            .OfType<StickerController>())
         {
             Connect(sticker);
         }

@@ -36,7 +36,8 @@ public class TappableInteractable : Component, IOrvaneRaycastTarget, IInteractab
     public virtual void OnDrag(TouchInfo touchInfo) => onDrag.Trigger(touchInfo);
 
     public virtual IEnumerable<string?> Problems(Assets content) =>
-        [highlightSceneObject != null && highlightSceneObject.Get<ITappableInteractableHighlight>() == null ? $"'{highlightSceneObject.Name}' is no cue for taps" : null];
+        [highlightSceneObject != null && highlightSceneObject.Get<ITappableInteractableHighlight>() == null
+            ? $"'{highlightSceneObject.Name}' is no cue for taps" : null];
 
     protected override void OnCreate() => highlight = highlightSceneObject?.Get<ITappableInteractableHighlight>();
 }

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Orvane.Playset;
 
 /// <summary>
-/// A room with lamps to tap. Light is a tint: of the lamps' own pictures, and of all that bears the room's tag. A tag counts for one object, not for what lies below it.
+/// A room with lamps to tap. Light is a tint: of the lamps' own pictures, and of all
+/// that bears the room's tag. A tag counts for one object, not for what lies below it.
 /// </summary>
 public abstract class ColorLightBase : Component
 {
@@ -79,5 +80,6 @@ public abstract class ColorLightBase : Component
         }
     }
 
-    protected static float MoveTowards(float value, float goal, float step) => value < goal ? MathF.Min(value + step, goal) : MathF.Max(value - step, goal);
+    protected static float MoveTowards(float value, float goal, float step) =>
+        value < goal ? MathF.Min(value + step, goal) : MathF.Max(value - step, goal);
 }

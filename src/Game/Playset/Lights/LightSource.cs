@@ -11,6 +11,7 @@ public sealed class LightSource : SwitchedLight
     {
         var data = state == LightState.On ? lightSourceDataOn : lightSourceDataOff;
         var light = data.LightSourceProperties;
-        return (data.LightSourceMaterial, data.Duration, [("_Color", light.LightColor.Vector), ("_Intensity", new Vector4(light.Intensity, 0, 0, 0))]);
+        return (data.LightSourceMaterial, data.Duration,
+            [("_Color", light.LightColor.Vector), ("_Intensity", new Vector4(light.Intensity, 0, 0, 0))]);
     }
 }

@@ -14,7 +14,8 @@ public sealed class LightingRoom : SwitchedLight
         return (data.RoomLightMaterial, data.Duration,
         [
             ("_LightDirection", new Vector4(light.LightDirection, 0)), ("_Color", light.LightColor.Vector),
-            ("_Range", new Vector4(light.Range, 0, 0, 0)), ("_FallOff", new Vector4(light.FallOff, 0, 0, 0)), ("_Intensity", new Vector4(light.Intensity, 0, 0, 0)),
+            ("_Range", new Vector4(light.Range, 0, 0, 0)), ("_FallOff", new Vector4(light.FallOff, 0, 0, 0)),
+            ("_Intensity", new Vector4(light.Intensity, 0, 0, 0)),
         ]);
     }
 }

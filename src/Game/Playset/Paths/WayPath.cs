@@ -46,7 +46,8 @@ public sealed class WayPath : Component
     {
         var (i, u) = SegmentAt(t);
         float v = 1 - u;
-        var slope = 3 * v * v * (points[i + 1] - points[i]) + 6 * v * u * (points[i + 2] - points[i + 1]) + 3 * u * u * (points[i + 3] - points[i + 2]);
+        var slope = 3 * v * v * (points[i + 1] - points[i])
+            + 6 * v * u * (points[i + 2] - points[i + 1]) + 3 * u * u * (points[i + 3] - points[i + 2]);
         return Transform.ToWorld(slope) - Transform.WorldPosition;
     }
 
@@ -133,7 +134,9 @@ public sealed class WayPath : Component
         return (segment * 3, way - segment);
     }
 
-    /// <summary>Brings the handle opposite to the one that was moved into line. After a joint has moved, the one behind it follows the one before it.</summary>
+    /// <summary>
+    /// Brings the handle opposite to the one that was moved into line. After a joint has moved, the one behind it follows the one before it.
+    /// </summary>
     void EnforceMode(int i)
     {
         int joint = (i + 1) / 3;

@@ -48,7 +48,8 @@ public sealed class BedBounceInteractable : Component
         float height = bounceCurve.Evaluate(time), share = (height - minCurveValue) / (maxCurveValue - minCurveValue);
         sticker.SetInteractableOffset(basePosition + Vector3.UnitY * height);
         sticker.SetInteractableScale(baseScale + new Vector3(
-            float.Lerp(minHorizontalDistotion, -maxHorizontalDistortion, share), float.Lerp(-minVerticalDistortion, maxVerticalDistortion, share), 0));
+            float.Lerp(minHorizontalDistotion, -maxHorizontalDistortion, share),
+            float.Lerp(-minVerticalDistortion, maxVerticalDistortion, share), 0));
         time += App.Clock.Delta * speed;
         if (time >= 1)
         {

@@ -16,5 +16,6 @@ public class CycleSoundOnTapInteractable : TappableInteractable
         Object.Sounds?.Play(soundIDs[IDIndex]);
     }
 
-    public override IEnumerable<string?> Problems(Assets content) => [.. base.Problems(content), .. soundIDs.Select(sound => Object.Sounds?.Missing(sound))];
+    public override IEnumerable<string?> Problems(Assets content) =>
+        [.. base.Problems(content), .. soundIDs.Select(sound => Object.Sounds?.Missing(sound))];
 }

@@ -4,7 +4,9 @@ using Wrenfield.Inputs;
 
 namespace Orvane.Playset;
 
-/// <summary>A prop that one finger steers over a plane in the world. The view holds still meanwhile, so what the finger points at stays under it.</summary>
+/// <summary>
+/// A prop that one finger steers over a plane in the world. The view holds still meanwhile, so what the finger points at stays under it.
+/// </summary>
 public abstract class PlaneTouchDrag : Component, IInteractable
 {
     const float There = .002f, SameTurn = 1 - 1e-6f;

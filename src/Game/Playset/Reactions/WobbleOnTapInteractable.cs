@@ -30,6 +30,7 @@ public class WobbleOnTapInteractable : TappableInteractable
         }
         wobbleT += App.Clock.Delta * wobbleSpeed;
         wobbling = wobbleT < 1;
-        thisTransform.Scale = SquashAndStretch.ScaleAt(curve.Evaluate(wobbleT), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
+        thisTransform.Scale =
+            SquashAndStretch.ScaleAt(curve.Evaluate(wobbleT), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
     }
 }

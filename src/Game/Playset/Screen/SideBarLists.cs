@@ -9,7 +9,9 @@ static class SideBarLists
 
     static OrvaneDataService Data => OrvaneDataService.Instance;
 
-    /// <summary>The keys of all lists that have something in them, in the catalogue's order, each with the franchise whose face stands for it.</summary>
+    /// <summary>
+    /// The keys of all lists that have something in them, in the catalogue's order, each with the franchise whose face stands for it.
+    /// </summary>
     public static IEnumerable<(string Key, string Franchise)> Filters()
     {
         var pages = ColoringPageSO.Load();
@@ -22,20 +24,23 @@ static class SideBarLists
 
     /// <summary>The dressed characters that the child has kept.</summary>
     public static List<DressupData> Outfits() =>
-        [.. Data.GetAllDressupStickerData().Where(outfit => Data.GetStickerData(outfit.StickerID) is { } body && StickerData.IsAssetBundleAvailable(body))];
+        [.. Data.GetAllDressupStickerData()
+            .Where(outfit => Data.GetStickerData(outfit.StickerID) is { } body && StickerData.IsAssetBundleAvailable(body))];
 
     /// <summary>Those that were earned last come first.</summary>
     public static List<IRuntimeStickerData> StickersOf(string key) =>
         [.. (key == RecentStickerItems ? Coloured() : OfFranchise(key)).Where(StickerData.IsAssetBundleAvailable)];
 
     static IEnumerable<IRuntimeStickerData> OfFranchise(string key) =>
-        Data.GetStickerDataForFilterForPlayset(key).SortStickerData(StickerDataOrder.StickerUnlockedDate, reverse: true).ExcludeByType(StickerType.StylizedPage);
+        Data.GetStickerDataForFilterForPlayset(key).SortStickerData(StickerDataOrder.StickerUnlockedDate, reverse: true)
+            .ExcludeByType(StickerType.StylizedPage);
 
     static IEnumerable<IRuntimeStickerData> Coloured()
     {
         var content = PurchasablesContentCount.Load();
         return Data.GetOrderedStickerData(StickerDataOrder.StickerUnlockedDate)
-            .Where(s => s is { WasColored: true, IsStickerLocked: false, StickerType: StickerType.Sticker or StickerType.Prop } && !content.IsStylizedPage(s.Ip))
+            .Where(s => s is { WasColored: true, IsStickerLocked: false, StickerType: StickerType.Sticker or StickerType.Prop }
+                && !content.IsStylizedPage(s.Ip))
             .Reverse();
     }
 }

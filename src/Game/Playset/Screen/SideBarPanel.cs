@@ -33,7 +33,8 @@ public sealed class SideBarPanel : Component
     public float CoveredWidth => MathF.Max(0, App.Screen.Size.X - Object.Rect.ScreenArea.X);
 
     /// <summary>
-    /// Pixels at the right edge that the view leaves to the bar in a narrow window, where too little is seen beside it. They stay the bar's while that
+    /// Pixels at the right edge that the view leaves to the bar in a narrow
+    /// window, where too little is seen beside it. They stay the bar's while that
     /// makes way for a sticker, or the view would slide under the finger, and before it first comes, so that the opening flight ends beside it.
     /// Not all of its width: while it is away the child sees what lies there, and every stage ends somewhere.
     /// </summary>
@@ -109,13 +110,15 @@ public sealed class SideBarPanel : Component
             SystemSFX.Playset_Sidebar_Stickers_Wobble.Play();
             var list = stickersButtonScrollRect;
             float y = list.AnchoredPosition.Y;
-            new TweenSequence(list).Append(list.SlideToY(y - NudgeWay, .25f).With(Ease.InOutBack)).Append(list.SlideToY(y, .25f).With(Ease.InOutBack));
+            new TweenSequence(list).Append(list.SlideToY(y - NudgeWay, .25f).With(Ease.InOutBack))
+                .Append(list.SlideToY(y, .25f).With(Ease.InOutBack));
         }
         else
         {
             SystemSFX.Playset_Sidebar_Wobble.Play();
             var bar = Object.Rect;
-            new TweenSequence(bar).Append(bar.SlideToX(RestX - NudgeWay, .2f).With(Ease.InOutQuad)).Append(bar.SlideToX(RestX, .4f).With(Ease.InOutBack));
+            new TweenSequence(bar).Append(bar.SlideToX(RestX - NudgeWay, .2f).With(Ease.InOutQuad))
+                .Append(bar.SlideToX(RestX, .4f).With(Ease.InOutBack));
         }
     }
 }

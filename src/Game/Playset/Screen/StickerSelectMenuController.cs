@@ -63,7 +63,8 @@ public sealed class StickerSelectMenuController : MenuController
     /// <summary>Chooses the first franchise that has a sticker, and opens the bar there.</summary>
     public void SetMenuPosition(string stickerID)
     {
-        string? holder = franchiseButtons.Find(button => SideBarLists.StickersOf(button.CharFilterName).Exists(sticker => sticker.StickerID == stickerID))?.IPFilterName;
+        string? holder = franchiseButtons.Find(button => SideBarLists.StickersOf(button.CharFilterName)
+            .Exists(sticker => sticker.StickerID == stickerID))?.IPFilterName;
         ManualStickerbookState(holder != null || panel.IsOpen);
         SetMenuPosition(holder ?? "", 0, 0);
     }
@@ -193,7 +194,8 @@ public sealed class StickerSelectMenuController : MenuController
         button.Object.Name = "Card_" + sticker.StickerID;
         button.ResetItem(index, loader, OnButtonLoaded, sticker, MenuState.PlaysetStickerSelectMenu);
         button.RefreshAssetBundleDownloadData();
-        button.Object.Get<StickerSelectButton>()!.ResetItem(sticker.IsStickerLocked, sticker is { WasRecentlyColored: true, IsStickerLocked: false }, sticker.StickerID);
+        button.Object.Get<StickerSelectButton>()!.ResetItem(sticker.IsStickerLocked,
+            sticker is { WasRecentlyColored: true, IsStickerLocked: false }, sticker.StickerID);
     }
 
     /// <summary>A sticker is new until the bar has shown it once.</summary>

@@ -60,7 +60,8 @@ public sealed class SlotInteractable : Component, ISlotInteractable, IInteractab
     public void ResetSlotHighlight() => highlight?.ResetSlotTrigger();
 
     public IEnumerable<string?> Problems(Assets content) =>
-        [highlightSceneObject != null && highlightSceneObject.Get<ISlotInteractableHighlight>() == null ? $"'{highlightSceneObject.Name}' is no cue for stickers" : null];
+        [highlightSceneObject != null && highlightSceneObject.Get<ISlotInteractableHighlight>() == null
+            ? $"'{highlightSceneObject.Name}' is no cue for stickers" : null];
 
     protected override void OnCreate()
     {

@@ -80,5 +80,6 @@ static class PlacementSearch
     }
 
     static Vector3? Ground(Ray ray, int mask) =>
-        App.Current.Physics.Raycast(ray, RayLength, mask, out var hit) && hit.Collider.Layer == (int)LayerMaskIds.LayerMaskID.PLACEMENT_MESH ? hit.Point : null;
+        App.Current.Physics.Raycast(ray, RayLength, mask, out var hit)
+        && hit.Collider.Layer == (int)LayerMaskIds.LayerMaskID.PLACEMENT_MESH ? hit.Point : null;
 }

@@ -23,7 +23,8 @@ public sealed class RecyclingStickerUIFollower : Component
     public void SetStickerVisibility(BinState binState, bool isHolding) => StickerImage?.Enabled = binState == BinState.Interacting;
 
     /// <param name="screenPosition">The finger, in pixels.</param>
-    public void SetStickerPosition(Vector2 screenPosition) => StickerImage?.Rect.AnchoredPosition = screenPosition / (StickerImage.Canvas?.Scale ?? 1) + Offset;
+    public void SetStickerPosition(Vector2 screenPosition) =>
+        StickerImage?.Rect.AnchoredPosition = screenPosition / (StickerImage.Canvas?.Scale ?? 1) + Offset;
 
     public void SetSprite(Texture sprite) => StickerImage?.Texture = sprite;
 
@@ -75,7 +76,8 @@ public sealed class RecyclingStickerUIFollower : Component
     /// <param name="mask">Of a dressed character, whose shape the child has made.</param>
     void Show(Image image, IRuntimeStickerData sticker, Texture? painted, Texture? mask)
     {
-        var picture = painted ?? sticker.Load<Texture>(sticker.EmbeddedUIPath) ?? App.Assets.Load<Texture>(sticker.EmbeddedThumbnailPath) ?? sticker.Load<Texture>(sticker.EmbeddedColorPath);
+        var picture = painted ?? sticker.Load<Texture>(sticker.EmbeddedUIPath)
+            ?? App.Assets.Load<Texture>(sticker.EmbeddedThumbnailPath) ?? sticker.Load<Texture>(sticker.EmbeddedColorPath);
         mask ??= sticker.Load<Texture>(sticker.EmbeddedUIMaskPath) ?? App.Assets.Load<Texture>(sticker.EmbeddedThumbnailMaskPath);
         if (mask == null)
         {

@@ -4,7 +4,8 @@ using static Orvane.Playset.RecyclingController;
 namespace Orvane.Playset;
 
 /// <summary>
-/// What a carried sticker tells the bin. Over the bin's corner of the screen the card gives way to its flat picture, for the corner lies above the scene.
+/// What a carried sticker tells the bin. Over the bin's corner of the screen
+/// the card gives way to its flat picture, for the corner lies above the scene.
 /// </summary>
 sealed class StickerBinGesture(StickerController sticker)
 {

@@ -13,7 +13,8 @@ public static class StickerCameraInterface
     public static Vector3 GetStickerDragWorldPosition() => stickerDragWorldPosition;
     public static void SetStickerDragWorldPosition(Vector3 position) => stickerDragWorldPosition = position;
 
-    public static bool IsUserMovingCamera() => PlaysetInteraction.Type is PlaysetInteraction.InteractionType.PANNING or PlaysetInteraction.InteractionType.PINCHING;
+    public static bool IsUserMovingCamera() =>
+        PlaysetInteraction.Type is PlaysetInteraction.InteractionType.PANNING or PlaysetInteraction.InteractionType.PINCHING;
 
     public static void SetStickerActionInProgress(bool actionInProgress) =>
         PlaysetInteraction.Type = actionInProgress ? PlaysetInteraction.InteractionType.STICKER_ACTION : PlaysetInteraction.InteractionType.NONE;

@@ -167,10 +167,12 @@ public static class StickerFactory
     {
         if (!StickerData.IsAssetBundleAvailable(record))
         {
-            Log.Error("StickerFactory::CreateUnhookedSticker - Cannot create sticker. Sticker Asset is not downloaded from bundle " + record.AssetBundleName);
+            Log.Error("StickerFactory::CreateUnhookedSticker - Cannot create sticker. Sticker Asset is not downloaded from bundle "
+                + record.AssetBundleName);
             return null;
         }
-        Log.Info("StickerFactory::CreateUnhookedSticker - Loading Sticker bundle from " + (record.IsAssetBundle ? "bundle " + record.AssetBundleName : "resources"));
+        Log.Info("StickerFactory::CreateUnhookedSticker - Loading Sticker bundle from "
+            + (record.IsAssetBundle ? "bundle " + record.AssetBundleName : "resources"));
         var mesh = record.Load<Mesh>(record.meshPath);
         if (mesh == null)
         {
@@ -244,7 +246,8 @@ public static class StickerFactory
     {
         var pixel = App.Current.Screen.Size * new Vector2(float.Lerp(.25f, .6f, App.Current.Random.NextSingle()), .2f);
         if (Camera.Main is { } camera
-            && App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH, out var ground))
+            && App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength,
+                (int)LayerMaskIds.LayerMask.PLACEMENT_MESH, out var ground))
         {
             Put(sticker, ground.Point);
             if (sticker.SaveData.position == null)
@@ -280,7 +283,8 @@ public static class StickerFactory
         if (await Data.TryLoadUserTexture(id, imageType, texture, ignoreConflict: !cachedIds.Contains(id)) == null)
         {
             var assets = App.Current.Assets;
-            mat.MainTexture = (imageType == StickerImageType.UserCompositeCustomMirrored ? assets.Load<Texture>(record.EmbeddedMirrorThumbnailPath) : null)
+            mat.MainTexture = (imageType == StickerImageType.UserCompositeCustomMirrored
+                ? assets.Load<Texture>(record.EmbeddedMirrorThumbnailPath) : null)
                 ?? assets.Load<Texture>(record.EmbeddedThumbnailPath) ?? texture;
         }
         cachedIds.Add(id);

@@ -55,5 +55,6 @@ public sealed class StickerFlipController
         }
     }
 
-    void ShowFace() => sticker.MeshRenderer.Replace(IsMirrored ? customMirroredMaterial ?? stickerMaterial : stickerMaterial, StickerController.FaceSlot);
+    void ShowFace() =>
+        sticker.MeshRenderer.Replace(IsMirrored ? customMirroredMaterial ?? stickerMaterial : stickerMaterial, StickerController.FaceSlot);
 }

@@ -137,7 +137,8 @@ public class StickerTouchController(StickerController sticker)
     }
 
     /// <summary>
-    /// Where the foot is carried, so that the hand doesn't hide it. Seen from far away it is nearer to the finger: so many pixels would be another storey.
+    /// Where the foot is carried, so that the hand doesn't hide it. Seen from far
+    /// away it is nearer to the finger: so many pixels would be another storey.
     /// </summary>
     protected static Vector2 AboveFinger(Camera camera, Vector2 finger)
     {

@@ -15,7 +15,8 @@ public sealed class TriggerableParticles : TriggerableObject, IChecked
     public override void Trigger() => StartRoutine(Play());
 
     public IEnumerable<string?> Problems(Assets content) =>
-        [audioSourceAsset?.Missing(audioId), .. particleSystems.Where(effect => effect is { Preset.Loop: true, Once: false }).Select(effect => $"'{effect.Object.Name}' would never end: it needs Once")];
+        [audioSourceAsset?.Missing(audioId), .. particleSystems.Where(effect => effect is { Preset.Loop: true, Once: false })
+            .Select(effect => $"'{effect.Object.Name}' would never end: it needs Once")];
 
     IEnumerator Play()
     {

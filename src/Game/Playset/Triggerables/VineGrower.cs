@@ -25,6 +25,7 @@ public sealed class VineGrower : TriggerableObject
         vineParticles?.Trigger();
         sfx?.Trigger();
         var plant = target ?? Transform;
-        StartRoutine(Utils.DoActionForDuration(duration, share => plant.Position = Vector3.Lerp(startPos, targetPos, Math.Clamp(squashAnimCurve.Evaluate(share), 0, 1))));
+        StartRoutine(Utils.DoActionForDuration(duration,
+            share => plant.Position = Vector3.Lerp(startPos, targetPos, Math.Clamp(squashAnimCurve.Evaluate(share), 0, 1))));
     }
 }

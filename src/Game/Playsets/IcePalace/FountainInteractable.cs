@@ -17,7 +17,8 @@ public sealed class FountainInteractable : Component
     public Template trailTemplate = null!;
 
     /// <summary>Over a flight: share of the radius, of the height, and of the turns.</summary>
-    public Curve magicTrailRadius = Curve.Straight((0, 1), (1, 0)), magicTrailHeight = Curve.Straight((0, 0), (1, 1)), rotationSpeed = Curve.Straight((0, 0), (1, 1));
+    public Curve magicTrailRadius = Curve.Straight((0, 1), (1, 0)),
+        magicTrailHeight = Curve.Straight((0, 0), (1, 1)), rotationSpeed = Curve.Straight((0, 0), (1, 1));
 
     /// <summary>Flights a second.</summary>
     public float trailSpeed = .5f;

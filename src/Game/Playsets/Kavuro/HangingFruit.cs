@@ -40,7 +40,8 @@ public sealed class HangingFruit : Component
         }
         seenPlace = Transform.Version;
         // the body may spin as it likes: a card has to keep its face to the viewer
-        hiddenFruit.fruitRenderer.Transform.WorldRotation = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-Transform.Up.X, MathF.Max(Transform.Up.Y, .5f))));
+        hiddenFruit.fruitRenderer.Transform.WorldRotation =
+            new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-Transform.Up.X, MathF.Max(Transform.Up.Y, .5f))));
         vine.BendTo(Transform.Position - vine.Transform.Position + Vector3.Transform(vineTarget, Transform.WorldTurn), Transform.Up);
     }
 

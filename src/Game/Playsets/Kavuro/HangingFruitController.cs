@@ -31,7 +31,8 @@ public sealed class HangingFruitController : Component, IInteractable
         }
     }
 
-    void OnValidFruitCollision(SceneObject knocked, Action completion) => StartRoutine(HandleCollisionAnimation(knocked.Get<HangingFruit>()!, completion));
+    void OnValidFruitCollision(SceneObject knocked, Action completion) =>
+        StartRoutine(HandleCollisionAnimation(knocked.Get<HangingFruit>()!, completion));
 
     static IEnumerator HandleCollisionAnimation(HangingFruit knocked, Action completion)
     {

@@ -14,5 +14,6 @@ public sealed class AirConditioner : DefaultSlotInteractable
     protected override void OnBegin() => Turn(App.Random.NextSingle() * 180);
     protected override void OnTick() => Turn(Step);
 
-    void Turn(float degrees) => fan.Transform.Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)) * fan.Transform.Turn;
+    void Turn(float degrees) =>
+        fan.Transform.Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)) * fan.Transform.Turn;
 }

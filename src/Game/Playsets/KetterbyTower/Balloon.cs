@@ -3,7 +3,9 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.KetterbyTower;
 
-/// <summary>A balloon that bobs, pops after a few quick taps and grows back. It stands beside its collider, its sound player and what makes it wobble.</summary>
+/// <summary>
+/// A balloon that bobs, pops after a few quick taps and grows back. It stands beside its collider, its sound player and what makes it wobble.
+/// </summary>
 public sealed class Balloon : TappableInteractable
 {
     const float minBobSpeed = .2f, maxBobSpeed = .3f, minYOffset = .1f, maxYOffset = .2f;

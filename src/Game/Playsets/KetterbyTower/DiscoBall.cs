@@ -27,7 +27,8 @@ public sealed class DiscoBall : TappableInteractable
     {
         if (isPlaying)
         {
-            viewTransform.Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(-rotationSpeed * App.Clock.Delta)) * viewTransform.Turn;
+            viewTransform.Turn =
+                Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(-rotationSpeed * App.Clock.Delta)) * viewTransform.Turn;
         }
     }
 }

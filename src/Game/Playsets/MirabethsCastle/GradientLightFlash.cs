@@ -21,7 +21,8 @@ public sealed class GradientLightFlash : TimedReaction
 
     protected override void OnBegin() => roomMeshRenderers.AddRange(ColorLightBase.TaggedRenderers(this, roomTag));
 
-    protected override void Show(float share) => roomMeshRenderers.ForEach(renderer => renderer.Overrides.Set("_Color", lightGradient.Evaluate(share)));
+    protected override void Show(float share) =>
+        roomMeshRenderers.ForEach(renderer => renderer.Overrides.Set("_Color", lightGradient.Evaluate(share)));
 
     protected override void Rest() => Show(1);
 }

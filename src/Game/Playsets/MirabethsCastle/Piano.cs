@@ -38,7 +38,8 @@ public sealed class Piano : TappableInteractable
         }
     }
 
-    protected override void OnCreate() => dancers = [.. stickerSlotContainer.Object.GetAllBelow<DefaultSlotInteractable>().Select(slot => new Dancer(slot, danceSpeed, maxRotation))];
+    protected override void OnCreate() =>
+        dancers = [.. stickerSlotContainer.Object.GetAllBelow<DefaultSlotInteractable>().Select(slot => new Dancer(slot, danceSpeed, maxRotation))];
 
     protected override void OnTick()
     {

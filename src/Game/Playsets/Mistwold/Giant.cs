@@ -4,7 +4,10 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.Mistwold;
 
-/// <summary>Old Hummock, the hill that got up. A tap wakes one of his three acts, and he makes way when the boat passes. His animations call what is public here.</summary>
+/// <summary>
+/// Old Hummock, the hill that got up. A tap wakes one of his three acts, and
+/// he makes way when the boat passes. His animations call what is public here.
+/// </summary>
 public sealed class Giant : TappableInteractable
 {
     const string shuffle = "Shuffle", fart = "Fart", stretch = "Stretch", throwStone = "Throw";

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Orvane.Playset.Mistwold;
 
-/// <summary>A patch of leaves on the ground. Stickers clear a way through it, a finger piles the leaves up again. The rim of its grid stays bare.</summary>
+/// <summary>
+/// A patch of leaves on the ground. Stickers clear a way through it, a finger piles the leaves up again. The rim of its grid stays bare.
+/// </summary>
 public sealed class LeafPiles : Component, IInteractable, IStickerDetectorListener
 {
     const float PileRadius = .5f;
@@ -17,7 +19,10 @@ public sealed class LeafPiles : Component, IInteractable, IStickerDetectorListen
     /// <summary>How high leaves lie, over the share of the places round them that have leaves too.</summary>
     public Curve heightCurve = Curve.Smooth((0, 0), (1, 1));
 
-    /// <summary>Where leaves lie at first: a row of signs for each row of the grid, from the back, with a dot for each bare place. Everywhere when there is none.</summary>
+    /// <summary>
+    /// Where leaves lie at first: a row of signs for each row of the grid, from
+    /// the back, with a dot for each bare place. Everywhere when there is none.
+    /// </summary>
     public string[] leafPattern = [];
 
     readonly float[] neighbourHeights = new float[5];
@@ -36,7 +41,8 @@ public sealed class LeafPiles : Component, IInteractable, IStickerDetectorListen
         {
             for (int column = 1; column < width - 1; column++)
             {
-                isLeafy[column, row] = leafPattern.Length == 0 || leafPattern.ElementAtOrDefault(row)?.ElementAtOrDefault(column) is not (null or '.');
+                isLeafy[column, row] = leafPattern.Length == 0
+                    || leafPattern.ElementAtOrDefault(row)?.ElementAtOrDefault(column) is not (null or '.');
             }
         }
         leafMesh = MakeMesh();
@@ -165,14 +171,16 @@ public sealed class LeafPiles : Component, IInteractable, IStickerDetectorListen
         {
             for (int column = 1; column < width - 1; column++)
             {
-                int neighbours = (isLeafy[column - 1, row] ? 1 : 0) + (isLeafy[column + 1, row] ? 1 : 0) + (isLeafy[column, row - 1] ? 1 : 0) + (isLeafy[column, row + 1] ? 1 : 0);
+                int neighbours = (isLeafy[column - 1, row] ? 1 : 0) + (isLeafy[column + 1, row] ? 1 : 0)
+                    + (isLeafy[column, row - 1] ? 1 : 0) + (isLeafy[column, row + 1] ? 1 : 0);
                 vertices[row * width + column].Position.Y = isLeafy[column, row] ? neighbourHeights[neighbours] : 0;
             }
         }
         for (int i = 0; i < (width - 1) * (depth - 1); i++)
         {
             int e = i / (width - 1) * width + i % (width - 1), f = e + width;
-            vertices[width * depth + i].Position.Y = (vertices[e].Position.Y + vertices[e + 1].Position.Y + vertices[f].Position.Y + vertices[f + 1].Position.Y) / 4;
+            vertices[width * depth + i].Position.Y =
+                (vertices[e].Position.Y + vertices[e + 1].Position.Y + vertices[f].Position.Y + vertices[f + 1].Position.Y) / 4;
         }
         leafMesh.ComputeNormals();
         leafMesh.Upload();

@@ -40,5 +40,6 @@ public sealed class DiningRoomLavaDoors : Component
         isAnimating = false;
     }
 
-    void Open(float share) => (doorLeft.Position, doorRight.Position) = (Vector3.Lerp(leftStart, leftEnd, share), Vector3.Lerp(rightStart, rightEnd, share));
+    void Open(float share) =>
+        (doorLeft.Position, doorRight.Position) = (Vector3.Lerp(leftStart, leftEnd, share), Vector3.Lerp(rightStart, rightEnd, share));
 }

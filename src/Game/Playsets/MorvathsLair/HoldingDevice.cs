@@ -40,7 +40,8 @@ public sealed class HoldingDevice : Component
 
     void SetLightniningEnabled(bool enabled)
     {
-        foreach (var lightning in (ReadOnlySpan<LightningLineRenderer>)[lightningUpperLeft, lightningUpperRight, lightningLowerLeft, lightningLowerRight])
+        foreach (var lightning in (ReadOnlySpan<LightningLineRenderer>)[lightningUpperLeft,
+            lightningUpperRight, lightningLowerLeft, lightningLowerRight])
         {
             lightning.Object.ActiveSelf = enabled;
         }

@@ -10,7 +10,8 @@ public sealed class LavaBurstTrigger : TimedReaction
 
     /// <summary>The wave, which is there only during a burst.</summary>
     public Transform burstTransform = null!;
-    public Curve scaleCurve = Curve.Straight((0, 0), (1, 1)), waveLengthCurve = Curve.Straight((0, 1), (1, 1)), waveSizeCurve = Curve.Straight((0, 1), (1, 0));
+    public Curve scaleCurve = Curve.Straight((0, 0), (1, 1)),
+        waveLengthCurve = Curve.Straight((0, 1), (1, 1)), waveSizeCurve = Curve.Straight((0, 1), (1, 0));
     public Particles baseSmoke = null!, trailingParticles = null!, blastParticles = null!, splashParticles = null!;
 
     /// <summary>Up to 5 seconds.</summary>

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Orvane.Playset.MorvathsLair;
 
-/// <summary>A spark that jumps from one point to another and never takes the same way twice. It stands beside a line of five points in the world.</summary>
+/// <summary>
+/// A spark that jumps from one point to another and never takes the same way twice. It stands beside a line of five points in the world.
+/// </summary>
 public sealed class LightningLineRenderer : Component
 {
     static readonly float[] shares = [.33f, .5f, .66f];

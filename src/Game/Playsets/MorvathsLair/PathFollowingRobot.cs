@@ -53,7 +53,8 @@ public sealed class PathFollowingRobot : PathFollowerController
     IEnumerator FlyAround()
     {
         isFlying = true;
-        yield return Utils.DoActionForDuration(timeToRiseFromRock, share => pathFollower.Position = Vector3.Lerp(behindRockPosition, pathStartPosition, share));
+        yield return Utils.DoActionForDuration(timeToRiseFromRock,
+            share => pathFollower.Position = Vector3.Lerp(behindRockPosition, pathStartPosition, share));
         doFollowPath = true;
         yield return flyingAnimationPause;
         isFlying = false;

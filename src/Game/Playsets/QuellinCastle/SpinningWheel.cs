@@ -46,7 +46,8 @@ public sealed class SpinningWheel : Component, IInteractable
         }
         float seconds = App.Clock.Delta;
         rotateSpeed = Math.Clamp(rotateSpeed - wheelSlowDown * seconds, 0, wheelSpeedMax);
-        wheelTransform.Turn = Quaternion.Concatenate(Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(rotateSpeed)), wheelTransform.Turn);
+        wheelTransform.Turn =
+            Quaternion.Concatenate(Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(rotateSpeed)), wheelTransform.Turn);
         float share = rotateSpeed / wheelSpeedMax;
         fadeLevel = float.Lerp(fadeLevel, share, seconds);
         fadeLevel = rotateSpeed == 0 && fadeLevel < Dark ? 0 : fadeLevel;

@@ -61,7 +61,8 @@ public sealed class ColorLightSennetsRoom : ColorLightBase
         if (selected != null && lights[currentSelection].renderer is { } lamp)
         {
             var place = lamp.Transform.WorldPosition;
-            (shinesFrom, shine) = fakeShadowT == 0 ? (place, selected.light) : (Vector3.Lerp(shinesFrom, place, share), Color.Lerp(shine, selected.light, share));
+            (shinesFrom, shine) = fakeShadowT == 0 ? (place, selected.light)
+                : (Vector3.Lerp(shinesFrom, place, share), Color.Lerp(shine, selected.light, share));
         }
         foreach (var renderer in roomMeshRenderers)
         {

@@ -32,6 +32,7 @@ public sealed class Weather : TriggerableObject
         var outside = App.Scenes.FindTagged(OutsideTag).ConvertAll(thing => thing.Get<Renderer>()!.Overrides);
         var before = outside[0].Has("_Color") ? outside[0].GetVector("_Color") : Vector4.One;
         App.Tweens.Kill(OutsideTag);
-        Tween.To(OutsideTag, () => 0, way => outside.ForEach(values => values.Set("_Color", Vector4.Lerp(before, light.Vector, way))), 1, ChangeSeconds);
+        Tween.To(OutsideTag, () => 0,
+            way => outside.ForEach(values => values.Set("_Color", Vector4.Lerp(before, light.Vector, way))), 1, ChangeSeconds);
     }
 }

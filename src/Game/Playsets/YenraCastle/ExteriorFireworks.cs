@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Orvane.Playset.YenraCastle;
 
-/// <summary>Lets volleys of rockets rise by themselves while some of their sky is seen and the camera is far enough away. Its collider is that sky.</summary>
+/// <summary>
+/// Lets volleys of rockets rise by themselves while some of their sky is seen and the camera is far enough away. Its collider is that sky.
+/// </summary>
 public sealed class ExteriorFireworks : Component
 {
     const float SecondsOfAVolley = 5;

@@ -4,7 +4,9 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.YenraCastle;
 
-/// <summary>A spark runs along the fuse, the cradle ducks and springs, and the paper dragon flies at the viewer and bursts. Then it sits there again.</summary>
+/// <summary>
+/// A spark runs along the fuse, the cradle ducks and springs, and the paper dragon flies at the viewer and bursts. Then it sits there again.
+/// </summary>
 public sealed class FireworkInteractable : TappableInteractable
 {
     const string SparkAudioID = "firework_spark";

@@ -37,7 +37,8 @@ public sealed class PuppetShowInteractable : TappableInteractable
         if (isPlaying)
         {
             float way = (float)App.Clock.Time * vignettePingPongSpeedMultiplier % (2 * vignettePingPongAmount);
-            puppetShowDisplay.Overrides.Set("_Brightness", vignetteBrightnessTarget + vignettePingPongAmount - MathF.Abs(way - vignettePingPongAmount));
+            puppetShowDisplay.Overrides.Set("_Brightness",
+                vignetteBrightnessTarget + vignettePingPongAmount - MathF.Abs(way - vignettePingPongAmount));
         }
     }
 

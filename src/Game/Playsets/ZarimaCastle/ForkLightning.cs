@@ -44,7 +44,8 @@ public sealed class ForkLightning : Component
             for (int i = 0; i < count; i++)
             {
                 float along = phaseMod / count * i;
-                lineRenderer[i] = lineRenderer[i] with { X = widthAlongCurve.Evaluate(along) * horizontalMagnitude * MathF.Sin(MathF.Tau * along + phase) };
+                lineRenderer[i] =
+                    lineRenderer[i] with { X = widthAlongCurve.Evaluate(along) * horizontalMagnitude * MathF.Sin(MathF.Tau * along + phase) };
             }
             float size = sizeOverTime.Evaluate(left / duration);
             lineRenderer.Width = size + MathF.Cos(phase) * size * effectIntensityVariation;

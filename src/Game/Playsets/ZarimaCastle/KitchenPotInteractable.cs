@@ -41,7 +41,8 @@ public sealed class KitchenPotInteractable : TappableInteractable
         }
         wobbleT += App.Clock.Delta * wobbleSpeed;
         wobbling = wobbleT < 1;
-        thisTransform.Scale = SquashAndStretch.ScaleAt(curve.Evaluate(wobbleT), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
+        thisTransform.Scale =
+            SquashAndStretch.ScaleAt(curve.Evaluate(wobbleT), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
         TurnLid(Angles.ToTurn(targetLidRot), wobbleT * LidLifts);
     }
 

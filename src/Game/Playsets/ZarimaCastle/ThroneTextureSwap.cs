@@ -4,7 +4,9 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.ZarimaCastle;
 
-/// <summary>A throne with a stag beside it. A tap turns the stag into a heron, and red spreads from here over the room; the next one brings all back.</summary>
+/// <summary>
+/// A throne with a stag beside it. A tap turns the stag into a heron, and red spreads from here over the room; the next one brings all back.
+/// </summary>
 public sealed class ThroneTextureSwap : TappableInteractable
 {
     const string statueGoodSFX = "sfx_throne_statue_good", statueEvilSFX = "sfx_throne_statue_evil";

@@ -1,7 +1,8 @@
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>
-/// Where Vozek keeps his lightning. It flickers by itself; a tap on the hourglass or on the ball lets bolts fly and calls a cave out of the dark, which opens its eye.
+/// Where Vozek keeps his lightning. It flickers by itself; a tap on the hourglass or
+/// on the ball lets bolts fly and calls a cave out of the dark, which opens its eye.
 /// </summary>
 public sealed class VozeksLairController : Component
 {

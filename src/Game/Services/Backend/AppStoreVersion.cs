@@ -15,11 +15,14 @@ public sealed class AppStoreVersion : Singleton<AppStoreVersion>, IAppStoreVersi
         IsEnabled = !remoteConfig.TryGetValue(_sKey_AppStoreVersionServiceEnabled, out bool enabled) || enabled;
         if (IsEnabled)
         {
-            MinVersion = remoteConfig.TryGetValue(_sKey_AppStoreVersionMinVersion, out string? version) && version != null ? version : App.Product.Version;
+            MinVersion = remoteConfig.TryGetValue(_sKey_AppStoreVersionMinVersion, out string? version)
+                && version != null ? version : App.Product.Version;
         }
     }
 
-    /// <summary>Always true: no store of this system says what it offers. A screen that wants to ask the family decides by <see cref="IsEnabled"/>.</summary>
+    /// <summary>
+    /// Always true: no store of this system says what it offers. A screen that wants to ask the family decides by <see cref="IsEnabled"/>.
+    /// </summary>
     public bool NeedsUpdate()
     {
         Log.Info("AppStoreVersionWrapper Info: Application Needs to update to Version : " + MinVersion);

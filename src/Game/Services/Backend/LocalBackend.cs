@@ -41,7 +41,8 @@ public sealed class LocalBackend
         }
     }
 
-    public string GetText(string key) => values.GetValueOrDefault(key) ?? Convert.ToString(defaults.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
+    public string GetText(string key) =>
+        values.GetValueOrDefault(key) ?? Convert.ToString(defaults.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
     public long GetInteger(string key) => long.TryParse(GetText(key), CultureInfo.InvariantCulture, out long whole) ? whole : (long)GetNumber(key);
     public double GetNumber(string key) => double.TryParse(GetText(key), CultureInfo.InvariantCulture, out double number) ? number : 0;
     public bool GetFlag(string key) => bool.TryParse(GetText(key), out bool flag) && flag;

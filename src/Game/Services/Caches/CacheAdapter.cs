@@ -3,7 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Wrenfield.Caches;
 
 /// <summary>Takes data and gives what is made of it. Data of which nothing can be made doesn't stay.</summary>
-public sealed class CacheAdapter<TToo, TFrom, TKey>(ICache<TFrom, TFrom, TKey> dataCache, ICache<TToo, TToo, TKey> secondaryCache, Func<TFrom, TToo?> conversion) : ICache<TToo, TFrom, TKey>
+public sealed class CacheAdapter<TToo, TFrom, TKey>(ICache<TFrom, TFrom, TKey> dataCache,
+    ICache<TToo, TToo, TKey> secondaryCache, Func<TFrom, TToo?> conversion) : ICache<TToo, TFrom, TKey>
     where TToo : class
 {
     public bool TryGet(TKey key, [MaybeNullWhen(false)] out TToo data)

@@ -8,13 +8,16 @@ public static class CacheExtensions
         new CompositeReadReadDecorator<T, TKey>(me, new InMemoryEngineObjectCache<T, TKey>());
 
     /// <summary>Keeps what was made of the data once, for as long as somebody uses it.</summary>
-    public static ICache<TTo, TFrom, TKey> AddInMemoryEngineLayer<TTo, TFrom, TKey>(this ICache<TFrom, TFrom, TKey> me, Func<TFrom, TTo?> conversion) where TTo : class where TKey : notnull =>
+    public static ICache<TTo, TFrom, TKey> AddInMemoryEngineLayer<TTo, TFrom, TKey>(this ICache<TFrom, TFrom, TKey> me,
+        Func<TFrom, TTo?> conversion) where TTo : class where TKey : notnull =>
         me.Convert(new InMemoryEngineObjectCache<TTo, TKey>(), conversion);
 
-    public static ICache<TTo, TFrom, TKey> Convert<TTo, TFrom, TKey>(this ICache<TFrom, TFrom, TKey> me, ICache<TTo, TTo, TKey> convertedCache, Func<TFrom, TTo?> conversion) where TTo : class =>
+    public static ICache<TTo, TFrom, TKey> Convert<TTo, TFrom, TKey>(this ICache<TFrom, TFrom, TKey> me,
+        ICache<TTo, TTo, TKey> convertedCache, Func<TFrom, TTo?> conversion) where TTo : class =>
         new CacheAdapter<TTo, TFrom, TKey>(me, convertedCache, conversion);
 
     /// <param name="maximumNumberOfElements">0 for no limit.</param>
-    public static ICache<TReadType, TWriteType, TKey> AddPruneOnWriteLayer<TReadType, TWriteType, TKey>(this ICache<TReadType, TWriteType, TKey> me, int maximumNumberOfElements) =>
+    public static ICache<TReadType, TWriteType, TKey> AddPruneOnWriteLayer<TReadType, TWriteType,
+        TKey>(this ICache<TReadType, TWriteType, TKey> me, int maximumNumberOfElements) =>
         new PruneOnWriteDecorator<TReadType, TWriteType, TKey>(me, maximumNumberOfElements);
 }

@@ -64,7 +64,8 @@ public sealed partial class SettingsStoreCache : ICache<string, string, string>
         SaveMeta();
     }
 
-    string GetCacheKey(string key) => !key.StartsWith('_') ? $"{name}_{key}" : throw new ArgumentException("SettingsStoreCache key cannot start with an underscore");
+    string GetCacheKey(string key) =>
+        !key.StartsWith('_') ? $"{name}_{key}" : throw new ArgumentException("SettingsStoreCache key cannot start with an underscore");
 
     /// <summary>The last in the list was used last.</summary>
     void RefreshKey(string full)

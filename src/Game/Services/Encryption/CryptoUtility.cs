@@ -5,7 +5,8 @@ namespace Wrenfield.Utils;
 
 /// <summary>
 /// Encryption with a password, in the form that stored and served files have: AES-128 in ECB mode, its key the MD5 digest of the password.
-/// It hides content from the curious; it is no safe for secrets. What is damaged, or has another password, throws a <see cref="CryptographicException"/>.
+/// It hides content from the curious; it is no safe for secrets. What is damaged,
+/// or has another password, throws a <see cref="CryptographicException"/>.
 /// </summary>
 public static class CryptoUtility
 {

@@ -95,7 +95,8 @@ public sealed class EngineLogFileWriter : Component, IEngineLogFileWriter
     {
         lock (LogLock)
         {
-            MessageBuffer.Add(new LogMessage(line.Text, line.Error?.ToString() ?? "", EngineLogUtilities.GetWrenfieldLogType(line.Level), App.Clock.Now));
+            MessageBuffer.Add(new LogMessage(line.Text, line.Error?.ToString() ?? "",
+                EngineLogUtilities.GetWrenfieldLogType(line.Level), App.Clock.Now));
         }
     }
 

@@ -12,7 +12,8 @@ public sealed class LegacyLocalRepository : IRecordsRepository
     readonly Dictionary<string, TextureRecord> textureRecords = [];
 
     /// <summary>Masks keep hard edges, so they are PNG; the rest is JPEG.</summary>
-    public static string GetRelativeUserImagePath(string key) => $"Data/UserStickers/{key}{(key.Contains("UserMask", StringComparison.Ordinal) ? ".png" : ".jpg")}";
+    public static string GetRelativeUserImagePath(string key) =>
+        $"Data/UserStickers/{key}{(key.Contains("UserMask", StringComparison.Ordinal) ? ".png" : ".jpg")}";
 
     public static string GetFullUserImagePath(string key) => Path.Combine(App.Current.DataFolder, GetRelativeUserImagePath(key));
 

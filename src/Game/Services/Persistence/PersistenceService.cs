@@ -38,7 +38,8 @@ public sealed class PersistenceService : Singleton<PersistenceService>, IPersist
         : throw new NotSupportedException($"[CloudSavingService::{operation}] Can't get record for type ({typeof(T).FullName}) and key ({id})");
 
     /// <summary>Each subscription begins the operation and gives its value once that has stopped waiting.</summary>
-    IObservable<WaitForValue<T>> WhenFinished<T>(Func<WaitForValue<T>> begin, Func<WaitForValue<T>, WaitForValue<T>>? settle = null, Action<WaitForValue<T>>? stop = null)
+    IObservable<WaitForValue<T>> WhenFinished<T>(Func<WaitForValue<T>> begin,
+        Func<WaitForValue<T>, WaitForValue<T>>? settle = null, Action<WaitForValue<T>>? stop = null)
     {
         return Observable.Create<WaitForValue<T>>(observer =>
         {
@@ -61,6 +62,7 @@ public sealed class PersistenceService : Singleton<PersistenceService>, IPersist
 
     static WaitForValue<T> WithoutConflict<T>(WaitForValue<T> pending) =>
         pending.Conflict == null ? pending
-        : pending.Conflict.Current is { } current && !EqualityComparer<T>.Default.Equals(current.Value, default) ? new NotFetchedWaitForValue<T>(current)
+        : pending.Conflict.Current is { } current
+        && !EqualityComparer<T>.Default.Equals(current.Value, default) ? new NotFetchedWaitForValue<T>(current)
         : new NotFetchedWaitForValue<T>(new CloudSaveError(NoDataYet, "No data yet"));
 }

@@ -1,7 +1,8 @@
 namespace Wrenfield.RemoteServicesToolkit;
 
 /// <summary>Answers by itself while nobody can be asked.</summary>
-public sealed class ConditionalRemoteEndpointDecorator(IRemoteContentEndpoint decoratee, string defaultText, Func<bool> condition) : IRemoteContentEndpoint
+public sealed class ConditionalRemoteEndpointDecorator(IRemoteContentEndpoint decoratee, string defaultText, Func<bool> condition)
+    : IRemoteContentEndpoint
 {
     readonly CachedValueEnumerator<RemoteContent?> defaultContent = new(new RemoteContent("", defaultText));
 

@@ -4,7 +4,8 @@ using Wrenfield.RemoteServicesToolkit.Logging;
 namespace Wrenfield.RemoteServicesToolkit;
 
 /// <summary>Keeps the last text with its tag. Once a run it asks whether that has changed, and fetches the text only then.</summary>
-public sealed class ETagCachedWebRequestContentEndpointDecorator(IRemoteContentEndpoint decoratee, ICache<string, string, string> contentCache) : IRemoteContentEndpoint
+public sealed class ETagCachedWebRequestContentEndpointDecorator(IRemoteContentEndpoint decoratee, ICache<string, string, string> contentCache)
+    : IRemoteContentEndpoint
 {
     const string etagKey = "etag", contentKey = "content";
 

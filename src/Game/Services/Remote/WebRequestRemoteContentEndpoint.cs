@@ -12,7 +12,8 @@ public sealed class WebRequestRemoteContentEndpoint(string url, ILogger logger, 
 
     public string Url => url;
 
-    public IEnumerator<RemoteContent?> Get() => new WrappedWebRequest(headOnly ? WebRequest.Head(url, timeoutSeconds) : WebRequest.Get(url, timeoutSeconds), logger, headOnly);
+    public IEnumerator<RemoteContent?> Get() =>
+        new WrappedWebRequest(headOnly ? WebRequest.Head(url, timeoutSeconds) : WebRequest.Get(url, timeoutSeconds), logger, headOnly);
 
     sealed class WrappedWebRequest(WebRequest request, ILogger logger, bool headOnly) : IEnumerator<RemoteContent?>
     {

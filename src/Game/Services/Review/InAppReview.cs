@@ -24,7 +24,8 @@ public sealed class InAppReview : Singleton<InAppReview>, IInAppReviewService
         if (!CanShowInAppReview)
         {
             double days = (nextViewTime - App.Clock.UtcNow).TotalDays;
-            Log.Info(string.Create(CultureInfo.InvariantCulture, $"[InAppReview::ShowInAppReview] Cannot show In-App-Review. Must wait at least ({days:n2}) day(s)"));
+            Log.Info(string.Create(CultureInfo.InvariantCulture,
+                $"[InAppReview::ShowInAppReview] Cannot show In-App-Review. Must wait at least ({days:n2}) day(s)"));
             return 0;
         }
         uint id = requestIdentifierCounter++;

@@ -2,7 +2,9 @@ using System.IO.Compression;
 
 namespace Wrenfield.Archiver;
 
-/// <summary>Packs a folder as a ZIP archive. A single file becomes one gzip stream, although it is called ".zip": support's server expects that.</summary>
+/// <summary>
+/// Packs a folder as a ZIP archive. A single file becomes one gzip stream, although it is called ".zip": support's server expects that.
+/// </summary>
 public static class Archiver
 {
     public const string Extension = ".zip";

@@ -56,7 +56,8 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
                     return;
                 }
                 CreateFileStream();
-                string level = line.Level switch { LogLevel.Error => "ERROR", LogLevel.Warning => "WARNING", LogLevel.Exception => "EXCEPTION", _ => "INFO" };
+                string level =
+                    line.Level switch { LogLevel.Error => "ERROR", LogLevel.Warning => "WARNING", LogLevel.Exception => "EXCEPTION", _ => "INFO" };
                 streamWriter!.WriteLine($"{App.Clock.Now:T} [{level}] - {line.Text}");
                 if (line.Level == LogLevel.Exception)
                 {

@@ -83,7 +83,8 @@ public sealed class FileSystemService : Singleton<FileSystemService>, IFileSyste
         string host = baseUri.Contains("://") ? baseUri : $"https://{baseUri}";
         string? problem = fileObserver != null ? "Upload in progress"
             : Network.ReachabilityOf(host) == Reachability.None ? "Internet Error"
-            : baseUri == "" || !Uri.TryCreate(host, UriKind.Absolute, out var address) || address.Scheme != Uri.UriSchemeHttps && !address.IsLoopback ? "Invalid URL"
+            : baseUri == "" || !Uri.TryCreate(host, UriKind.Absolute, out var address)
+            || address.Scheme != Uri.UriSchemeHttps && !address.IsLoopback ? "Invalid URL"
             : !mEnabled || !HasIdentifier ? "Invalid UUID"
             : null;
         savepath = fileSystemLog.Path;

@@ -93,7 +93,8 @@ public sealed class ScrollPlacedStickerItemDrag : RecyclingItem, IBeginDrag, IDr
     {
         var audio = ServiceContainer.GetService<IAudioManagementService>();
         App.Ui.HitsAt(point, hits);
-        if (hits.Select(hit => hit.Object.GetAbove<PlacedStickerAnswer>()).FirstOrDefault(spot => spot?.IsAnswer(copy.spriteName) == true) is not { } answer)
+        if (hits.Select(hit => hit.Object.GetAbove<PlacedStickerAnswer>())
+            .FirstOrDefault(spot => spot?.IsAnswer(copy.spriteName) == true) is not { } answer)
         {
             copy.ReturnObject();
             audio?.PlaySFX(Wrong);

@@ -16,7 +16,8 @@ public sealed class CategoryBar : Component
     /// <summary>Hears the name of the room, or that of the favourites.</summary>
     public Action<string>? onCategoryButtonClick { get; set; }
 
-    public void SetData(StickerBookModel stickerBookModel, CategoryData favouritesCategory) => (model, favourites) = (stickerBookModel, favouritesCategory);
+    public void SetData(StickerBookModel stickerBookModel, CategoryData favouritesCategory) =>
+        (model, favourites) = (stickerBookModel, favouritesCategory);
 
     public void Show(string name)
     {

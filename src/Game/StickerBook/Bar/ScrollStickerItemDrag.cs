@@ -5,7 +5,9 @@ using Wrenfield.Messaging.EventSystem;
 
 namespace StickerBook;
 
-/// <summary>A card of the sticker bar. Pulled across the list it gives out its sticker, pulled along it scrolls; its heart marks a favourite.</summary>
+/// <summary>
+/// A card of the sticker bar. Pulled across the list it gives out its sticker, pulled along it scrolls; its heart marks a favourite.
+/// </summary>
 public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {
     const int MaxStickerTexturesAllowedInPlayset = 30;

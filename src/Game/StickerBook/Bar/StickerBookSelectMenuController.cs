@@ -118,7 +118,8 @@ public sealed class StickerBookSelectMenuController : Component
         card.SetStarToggleValueChangedAction(StickerFavouriteChanged);
     }
 
-    void Bind(ScrollStickerItemDrag card, int index) => card.ResetItem(index, m_stickerItemDatas[index], _model.GetStickerSprite(m_stickerItemDatas[index]));
+    void Bind(ScrollStickerItemDrag card, int index) =>
+        card.ResetItem(index, m_stickerItemDatas[index], _model.GetStickerSprite(m_stickerItemDatas[index]));
 
     /// <summary>What loses its heart among the favourites stays there until they are listed again: it may have been a slip.</summary>
     void StickerFavouriteChanged(int index, bool isOn)

@@ -22,8 +22,10 @@ public class StickerRecyclingItem : RecyclingItem
     /// <param name="action">Hears which sticker the child has marked or unmarked.</param>
     public void SetStarToggleValueChangedAction(Action<int, bool> action) => m_starToggle.Changed.Add(isOn => action(index, isOn));
 
-    protected override void OnActivate() => MessagingManager.Instance.RegisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SwitchStar, SwitchStar);
-    protected override void OnDeactivate() => MessagingManager.Instance.UnregisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SwitchStar, SwitchStar);
+    protected override void OnActivate() =>
+        MessagingManager.Instance.RegisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SwitchStar, SwitchStar);
+    protected override void OnDeactivate() =>
+        MessagingManager.Instance.UnregisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SwitchStar, SwitchStar);
 
     protected virtual void SwitchStar(SimpleEvent? payload) => m_starToggle.Object.ActiveSelf = payload is StickerBookEvents { boolValue: true };
 }

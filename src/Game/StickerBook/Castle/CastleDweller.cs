@@ -10,6 +10,7 @@ public sealed class CastleDweller : Component, IPointerClick
     public void OnPointerClick(PointerEvent pointer)
     {
         App.Tweens.Kill(figure);
-        new TweenSequence(figure).Append(figure.SlideToY(Height, UpSeconds).With(Ease.OutQuad)).Append(figure.SlideToY(0, DownSeconds).With(Ease.OutBounce));
+        new TweenSequence(figure).Append(figure.SlideToY(Height, UpSeconds).With(Ease.OutQuad))
+            .Append(figure.SlideToY(0, DownSeconds).With(Ease.OutBounce));
     }
 }

@@ -26,7 +26,8 @@ public sealed class CastlePanelPresenter : PanelPresenter
 
     public override IEnumerator Initialise(IPanelInfo? panelInfo)
     {
-        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("screen_decorate_menu_" + stickerBookModel.ShortName, MenuController.CurrentScreenViewClass);
+        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("screen_decorate_menu_" + stickerBookModel.ShortName,
+            MenuController.CurrentScreenViewClass);
         stickerBookCanvasController.IsSaved = true;
         castleBackgroundTap.Initialise(stickerBookModel.OnTapCastleParticles);
         Select(null);
@@ -86,7 +87,8 @@ public sealed class CastlePanelPresenter : PanelPresenter
             button.onButtonClickAction = OnRoomButtonClick;
         }
         var glow = new StickerBookEvents { colorValue = Color.White };
-        Tween.To(this, () => glow.colorValue, color => glow.colorValue = color, dim, PulseSeconds).With(Ease.Linear).After(PulseDelay).Repeated(-1, Repeat.PingPong)
+        Tween.To(this, () => glow.colorValue, color => glow.colorValue = color, dim, PulseSeconds)
+            .With(Ease.Linear).After(PulseDelay).Repeated(-1, Repeat.PingPong)
             .OnUpdate(() => StickerBookEvents.Send(StickerBookEvents.SharedRoomColor, glow));
     }
 
@@ -107,7 +109,8 @@ public sealed class CastlePanelPresenter : PanelPresenter
         for (float pause = FirstHint; ; pause = NextHint)
         {
             yield return Wait.Seconds(pause);
-            ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO(App.Random.Next(1, 101) <= 80 ? "AudioVO/decorate_room_menu_1" : "AudioVO/decorate_room_menu_2");
+            ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO(App.Random.Next(1, 101) <= 80
+                ? "AudioVO/decorate_room_menu_1" : "AudioVO/decorate_room_menu_2");
         }
     }
 

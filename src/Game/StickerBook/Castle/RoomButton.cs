@@ -17,8 +17,10 @@ public sealed class RoomButton : Component
 
     public void SetSelectState(bool isOn) => m_selectedGlowImage.ActiveSelf = isOn;
 
-    protected override void OnActivate() => MessagingManager.Instance.RegisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SharedRoomColor, SetColor);
-    protected override void OnDeactivate() => MessagingManager.Instance.UnregisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SharedRoomColor, SetColor);
+    protected override void OnActivate() =>
+        MessagingManager.Instance.RegisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SharedRoomColor, SetColor);
+    protected override void OnDeactivate() =>
+        MessagingManager.Instance.UnregisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SharedRoomColor, SetColor);
 
     void SetColor(SimpleEvent? message) => m_roomImage.Color = ((StickerBookEvents)message!).colorValue;
 }

@@ -23,7 +23,8 @@ public sealed class GalleryPanelPresenter : PanelPresenter
     public override IEnumerator Initialise(IPanelInfo? panelInfo)
     {
         backgroundImage.Texture = stickerBookModel.galleryBackgroundImage;
-        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_decorate_gallery_" + stickerBookModel.ShortName, MenuController.CurrentScreenViewClass);
+        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_decorate_gallery_" + stickerBookModel.ShortName,
+            MenuController.CurrentScreenViewClass);
         m_textureNames = StickerBookCommonFunc.GetTextureNamesFromUserDataText(stickerBookModel.themeName);
         ShowList();
         yield return null;
@@ -114,7 +115,8 @@ public sealed class GalleryPanelPresenter : PanelPresenter
             var small = StickerBookCommonFunc.LoadSmallTexture(StickerBookCommonFunc.GetTexturePathByFileName(name), pictureWidth);
             yield return small;
             m_textureDic[name] = small.Result;
-            m_recyclingItemScrollRect.Object.GetAllBelow<GalleryRecyclingItem>(inactive: true).FirstOrDefault(item => item.PictureName == name)?.SetImage(small.Result);
+            m_recyclingItemScrollRect.Object.GetAllBelow<GalleryRecyclingItem>(inactive: true)
+                .FirstOrDefault(item => item.PictureName == name)?.SetImage(small.Result);
         }
     }
 
@@ -131,7 +133,8 @@ public sealed class GalleryPanelPresenter : PanelPresenter
         int last = m_textureNames.Count - 1;
         m_currentCloseupIndex = Math.Clamp(m_currentCloseupIndex + pages, 0, last);
         string name = m_textureNames[m_currentCloseupIndex];
-        m_galleryCloseupView.Show(name, m_textureDic.GetValueOrDefault(name), hasNext: m_currentCloseupIndex < last, hasPrevious: m_currentCloseupIndex > 0);
+        m_galleryCloseupView.Show(name, m_textureDic.GetValueOrDefault(name),
+            hasNext: m_currentCloseupIndex < last, hasPrevious: m_currentCloseupIndex > 0);
     }
 
     void CloseCloseup()

@@ -31,7 +31,8 @@ public sealed class RoomCompletedPresenter : PanelPresenter
         {
             effect.Play();
         }
-        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_decorate_complete_" + RoomName, MenuController.CurrentScreenViewClass);
+        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_decorate_complete_" + RoomName,
+            MenuController.CurrentScreenViewClass);
         ShowButtons(save: true, next: true);
         ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/congrat_" + congratulations.Pick());
         stickerBookModel.PlaySFX(DecorateSFX.save_sticker);
@@ -77,7 +78,8 @@ public sealed class RoomCompletedPresenter : PanelPresenter
     protected override void OnDeactivate() => App.Closing -= KeepUnasked;
 
     /// <summary>The window is closed before the child has decided: as in the room, nothing is lost.</summary>
-    Task KeepUnasked() => stickerBookCanvasController.IsSaved ? Task.CompletedTask : StickerBookCommonFunc.SaveTexture(picture, stickerBookModel.themeName);
+    Task KeepUnasked() => stickerBookCanvasController.IsSaved ? Task.CompletedTask
+        : StickerBookCommonFunc.SaveTexture(picture, stickerBookModel.themeName);
 
     /// <summary>After the last room comes the first one.</summary>
     void GoNextRoom()

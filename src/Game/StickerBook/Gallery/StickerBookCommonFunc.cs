@@ -36,7 +36,8 @@ public static class StickerBookCommonFunc
     public static void AskToKeep(Texture picture, string themeName, Action leave)
     {
         ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/save_picture_1");
-        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page, DialogButtonOptions.NoYes, async answer =>
+        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
+            DialogButtonOptions.NoYes, async answer =>
         {
             if (answer == DialogResult.No || answer == DialogResult.Yes && await SaveTexture(picture, themeName))
             {
@@ -75,7 +76,8 @@ public static class StickerBookCommonFunc
             return;
         }
         App.Current.Settings.Set(SettingsStoreKeys.StickerBookTexturesSaveUpdatedFromTextToJson, 1);
-        string[] names = Files.Read(IndexPath, file => Encoding.UTF8.GetString(file).Split('\n', StringSplitOptions.TrimEntries))?.Where(line => line.StartsWith(Prefix)).ToArray() ?? [];
+        string[] names = Files.Read(IndexPath, file => Encoding.UTF8.GetString(file)
+            .Split('\n', StringSplitOptions.TrimEntries))?.Where(line => line.StartsWith(Prefix)).ToArray() ?? [];
         if (names.Length > 0)
         {
             WriteIndex(names.Select(name => new StickerBookTextureData(name, FirstTheme)));
@@ -96,7 +98,8 @@ public static class StickerBookCommonFunc
         : new DirectoryInfo(Folder).EnumerateFiles(Prefix + "*.png").OrderByDescending(file => file.LastWriteTimeUtc)
             .Select(file => new StickerBookTextureData(Path.GetFileNameWithoutExtension(file.Name), FirstTheme));
 
-    static Task<bool> WriteIndex(IEnumerable<StickerBookTextureData> pictures) => Files.Write(IndexPath, new TextureData { data = [.. pictures] }.ToJson);
+    static Task<bool> WriteIndex(IEnumerable<StickerBookTextureData> pictures) =>
+        Files.Write(IndexPath, new TextureData { data = [.. pictures] }.ToJson);
 
     static void DeleteFile(string name)
     {

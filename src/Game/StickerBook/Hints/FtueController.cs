@@ -82,7 +82,8 @@ public sealed class FtueController : Component
         bool isDrag = currentStep == DragStep;
         hint = (isDrag ? dragTemplate : pinchToZoomAnimationTemplate).Instantiate(Object);
         hint.GetBelow<Button>()?.Clicked.Add(Finish);
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO(isDrag ? "AudioVO/decorate_onboarding_1" : "AudioVO/decorate_onboarding_2");
+        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO(isDrag
+            ? "AudioVO/decorate_onboarding_1" : "AudioVO/decorate_onboarding_2");
     }
 
     void RemoveHint()

@@ -19,7 +19,8 @@ public sealed class StickerbookParticleTap : Component, IPointerDown
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (callbackTapCheck?.Invoke() != true && _effectPool.templates.Length > 0 && _effectPool.Object.Rect.TryFromScreen(pointer.Position, out var point))
+        if (callbackTapCheck?.Invoke() != true && _effectPool.templates.Length > 0
+            && _effectPool.Object.Rect.TryFromScreen(pointer.Position, out var point))
         {
             var effect = _effectPool.GetObject();
             effect.Object.Rect.AnchoredPosition = point;

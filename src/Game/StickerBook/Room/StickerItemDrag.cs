@@ -6,7 +6,9 @@ using static Orvane.Playset.RecyclingController;
 
 namespace StickerBook;
 
-/// <summary>A sticker in the room: it is moved, looks where it is going when it is pulled swiftly, and goes when it is dropped into the bin.</summary>
+/// <summary>
+/// A sticker in the room: it is moved, looks where it is going when it is pulled swiftly, and goes when it is dropped into the bin.
+/// </summary>
 public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerUp, IBeginDrag, IDrag, IEndDrag
 {
     const float STICKER_MIN_SIZE = .5f, STICKER_MAX_SIZE = 3;

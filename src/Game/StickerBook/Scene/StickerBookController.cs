@@ -30,8 +30,10 @@ public sealed class StickerBookController : Component
         Log.Info($"StickerBookController::InitScene for stickerbook {stickerBookID}");
         try
         {
-            var theme = OrvaneDataService.Instance.GetStickerBookData(stickerBookID) ?? throw new KeyNotFoundException("the catalogue has no such theme");
-            var template = App.Assets.Load<Template>(theme.templateLocation) ?? throw new FileNotFoundException("its castle is missing", theme.templateLocation);
+            var theme = OrvaneDataService.Instance.GetStickerBookData(stickerBookID)
+                ?? throw new KeyNotFoundException("the catalogue has no such theme");
+            var template = App.Assets.Load<Template>(theme.templateLocation)
+                ?? throw new FileNotFoundException("its castle is missing", theme.templateLocation);
             uiCanvasController.Initialize(template.Instantiate().Get<StickerBookModel>()!);
         }
         catch (Exception error)

@@ -59,10 +59,12 @@ public sealed class StickerBookModel : Component
 
     public Texture? GetStickerSprite(StickerItemData sticker) => PictureOf(sticker.roomName, sticker.stickerPair.name);
 
-    public List<StickerItemData> GetStickers(StickerRoomRawData room) => [.. room.stickerPairList.Select((sticker, i) => new StickerItemData(sticker, room.roomName, i))];
+    public List<StickerItemData> GetStickers(StickerRoomRawData room) =>
+        [.. room.stickerPairList.Select((sticker, i) => new StickerItemData(sticker, room.roomName, i))];
 
     /// <summary>Those of rooms that the child has not opened yet stay a surprise.</summary>
-    public List<StickerItemData> GetFavouriteStickers() => [.. GetPlayedRooms().SelectMany(GetStickers).Where(sticker => sticker.stickerPair.isFavourite)];
+    public List<StickerItemData> GetFavouriteStickers() =>
+        [.. GetPlayedRooms().SelectMany(GetStickers).Where(sticker => sticker.stickerPair.isFavourite)];
 
     public void SetStickerFavourite(StickerItemData sticker, bool isFavourite) =>
         OrvaneDataService.Instance.SetStickerbookFavourites(sticker.stickerIndex, isFavourite, sticker.roomName, themeName);
@@ -116,6 +118,8 @@ public sealed class StickerBookModel : Component
             Fade(1);
         });
 
-        Tween Fade(float volume) => Tween.To(backgroundAudio, () => backgroundAudio.Volume, v => backgroundAudio.Volume = v, volume, backgroundAudio.IsPlaying ? MusicFade : 0);
+        Tween Fade(float volume) =>
+            Tween.To(backgroundAudio, () => backgroundAudio.Volume,
+                v => backgroundAudio.Volume = v, volume, backgroundAudio.IsPlaying ? MusicFade : 0);
     }
 }

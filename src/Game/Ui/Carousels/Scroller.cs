@@ -62,7 +62,8 @@ public sealed class Scroller : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (dragging == pointer && Object.Rect.TryFromScreen(pointer.Position, out var now) && Object.Rect.TryFromScreen(pointer.Position - pointer.Delta, out var before))
+        if (dragging == pointer && Object.Rect.TryFromScreen(pointer.Position, out var now)
+            && Object.Rect.TryFromScreen(pointer.Position - pointer.Delta, out var before))
         {
             Position -= (now.X - before.X) / ItemWidth;
         }

@@ -21,7 +21,8 @@ public sealed class CloudValueView : Component
         {
             return;
         }
-        dateText?.Value = DateTime.SpecifyKind(version.LastModificationDateUTC, DateTimeKind.Utc).ToLocalTime().ToString(DateFormat, CultureInfo.CurrentCulture);
+        dateText?.Value = DateTime.SpecifyKind(version.LastModificationDateUTC, DateTimeKind.Utc)
+            .ToLocalTime().ToString(DateFormat, CultureInfo.CurrentCulture);
         icon?.Texture = version.IsInTheCloud ? cloudIcon : localIcon;
         if (version.Value is { } address && UserImageFile.Read(address.LocalPath) is { } picture)
         {

@@ -12,7 +12,8 @@ public sealed class DialogPicture : Component
     public static void ShowFor(SceneObject dialog, string text)
     {
         DialogPicture[] all = [.. dialog.GetAllBelow<DialogPicture>(inactive: true)];
-        var chosen = Array.Find(all, p => p.terms.Any(term => Localisation.Instance.GetLocalization(term) == text)) ?? Array.Find(all, p => p.terms.Length == 0);
+        var chosen = Array.Find(all, p => p.terms.Any(term => Localisation.Instance.GetLocalization(term) == text))
+            ?? Array.Find(all, p => p.terms.Length == 0);
         foreach (var picture in all)
         {
             picture.Object.ActiveSelf = picture == chosen;

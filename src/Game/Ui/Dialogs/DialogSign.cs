@@ -2,7 +2,9 @@ using Orvane.Audio;
 
 namespace Orvane.UI;
 
-/// <summary>The look of a dialog: the veil falls and a sign comes down on its cords. It is seen going up again when its view has already gone.</summary>
+/// <summary>
+/// The look of a dialog: the veil falls and a sign comes down on its cords. It is seen going up again when its view has already gone.
+/// </summary>
 public sealed class DialogSign : Component
 {
     const float DownSeconds = .3f, UpSeconds = .2f, Above = 1080;

@@ -21,7 +21,8 @@ public class UserDialogView : ModalView
         switch (buttons)
         {
             case DialogButtonOptions.NoYes:
-                (positiveButton.Transform.Position, negativeButton.Transform.Position) = (negativeButton.Transform.Position, positiveButton.Transform.Position);
+                (positiveButton.Transform.Position, negativeButton.Transform.Position) =
+                    (negativeButton.Transform.Position, positiveButton.Transform.Position);
                 break;
             case DialogButtonOptions.OkCancel:
                 Relabel(positiveButton, "Ok");
@@ -30,7 +31,8 @@ public class UserDialogView : ModalView
         }
     }
 
-    public void PositiveButtonPressed() => DismissDialog(buttons is DialogButtonOptions.YesNo or DialogButtonOptions.NoYes ? DialogResult.Yes : DialogResult.Ok);
+    public void PositiveButtonPressed() =>
+        DismissDialog(buttons is DialogButtonOptions.YesNo or DialogButtonOptions.NoYes ? DialogResult.Yes : DialogResult.Ok);
 
     public void NegativeButtonPressed()
     {

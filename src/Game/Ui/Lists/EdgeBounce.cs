@@ -15,7 +15,8 @@ sealed class EdgeBounce
         bool bounced = false;
         for (int axis = 0; axis < 2; axis++)
         {
-            bounced |= Check(ref bounceTriggered[axis, 0], offset[axis], -list.Velocity[axis]) | Check(ref bounceTriggered[axis, 1], -offset[axis], list.Velocity[axis]);
+            bounced |= Check(ref bounceTriggered[axis, 0], offset[axis], -list.Velocity[axis])
+                | Check(ref bounceTriggered[axis, 1], -offset[axis], list.Velocity[axis]);
         }
         return bounced;
     }

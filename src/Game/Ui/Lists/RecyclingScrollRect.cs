@@ -26,7 +26,10 @@ public abstract class RecyclingScrollRect<TItem> : CustomScrollRect where TItem 
     /// <summary>From one line to the next.</summary>
     float lineSize = 1;
 
-    /// <summary>The first item in view; 0 when none is. Setting it brings that item's line to the start of the window, as far as the list's end allows.</summary>
+    /// <summary>
+    /// The first item in view; 0 when none is. Setting it brings that item's
+    /// line to the start of the window, as far as the list's end allows.
+    /// </summary>
     public int positionIndex
     {
         get => pool.Find(static cell => cell.IsVisible)?.index ?? 0;

@@ -23,7 +23,8 @@ public sealed class SnappingScrollRect : NestedScrollRect
     {
         float hidden = Content!.Size.X - Viewport!.Size.X;
         var items = Content.Object.Children;
-        var points = items.Take(hidden > 0 ? numItems : 0).Select(item => Math.Clamp((item.Rect.AnchoredPosition.X - items[0].Rect.AnchoredPosition.X) / hidden, 0, 1));
+        var points = items.Take(hidden > 0 ? numItems : 0)
+            .Select(item => Math.Clamp((item.Rect.AnchoredPosition.X - items[0].Rect.AnchoredPosition.X) / hidden, 0, 1));
         SetSnapPoints([.. points.Prepend(0).Append(1).Distinct()]);
     }
 
@@ -53,7 +54,8 @@ public sealed class SnappingScrollRect : NestedScrollRect
             .Append(SweepTo(0, duration))
             .Then(() => OnAutoScrollComplete?.Invoke(this));
 
-        Tween SweepTo(float goal, float seconds) => Tween.To(this, () => HorizontalPosition, x => HorizontalPosition = x, goal, seconds).With(Ease.Linear);
+        Tween SweepTo(float goal, float seconds) =>
+            Tween.To(this, () => HorizontalPosition, x => HorizontalPosition = x, goal, seconds).With(Ease.Linear);
     }
 
     public void StopAutoScroll() => autoScrollSequence?.Kill();

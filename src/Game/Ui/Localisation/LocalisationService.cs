@@ -5,7 +5,8 @@ namespace Wrenfield.Localisation;
 /// </summary>
 public sealed class LocalisationService : Singleton<LocalisationService>, ILocalisationService
 {
-    const string SupportedLocalesPath = "Data/Localisation/Locales", StringItemsPath = "Data/Localisation/Strings", LocalisationLogChannel = "[Localisation] ";
+    const string SupportedLocalesPath = "Data/Localisation/Locales",
+        StringItemsPath = "Data/Localisation/Strings", LocalisationLogChannel = "[Localisation] ";
 
     List<LocaleDefinition> locales = [];
     Dictionary<string, StringItemDefinition> textStrings = [];
@@ -46,12 +47,14 @@ public sealed class LocalisationService : Singleton<LocalisationService>, ILocal
 
     protected override void OnInitialize()
     {
-        locales = Read(SupportedLocalesPath, LocaleDeserializer.Deserialize, "LocalisationManager::ReadLocales - An exception of type '{0}' occurred loading 'Data/Locales'");
+        locales = Read(SupportedLocalesPath, LocaleDeserializer.Deserialize,
+            "LocalisationManager::ReadLocales - An exception of type '{0}' occurred loading 'Data/Locales'");
         if (locales.Count == 0)
         {
             locales.Add(LocaleDefinition.Default);
         }
-        textStrings = Read(StringItemsPath, StringItemDeserializer.Deserialize, $"LocalisationService::ReadStringsFrom - An exception of type '{{0}}' occurred loading '{StringItemsPath}'");
+        textStrings = Read(StringItemsPath, StringItemDeserializer.Deserialize,
+            $"LocalisationService::ReadStringsFrom - An exception of type '{{0}}' occurred loading '{StringItemsPath}'");
         currentLocale = locales[0];
         ConsoleView.RegisterCommand("set_lang", SetLanguage);
         ConsoleView.RegisterCommand("get_lang", _ => Log.Info($"Current Locale: {currentLocale}"));

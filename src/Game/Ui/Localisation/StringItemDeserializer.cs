@@ -16,7 +16,8 @@ public static class StringItemDeserializer
             while (reader.IsStartElement("Locale"))
             {
                 string locale = reader["Key"] ?? throw new FormatException($"a text of '{key}' has no locale");
-                item.Translations[locale] = !reader.IsEmptyElement ? reader.ReadElementString() : throw new FormatException($"'{key}' has no text in '{locale}'");
+                item.Translations[locale] = !reader.IsEmptyElement ? reader.ReadElementString()
+                    : throw new FormatException($"'{key}' has no text in '{locale}'");
             }
             items[key] = item;
         }

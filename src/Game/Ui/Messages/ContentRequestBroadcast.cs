@@ -20,7 +20,8 @@ public sealed class ContentRequestBroadcast : SimpleBroadcast
         {
             _ when After("cat_") is { } pack => Pages(pack, FeaturedContentType.CategoryFilter, data => data.GetStickerDataForFilter(pack)),
             _ when After("ip_") is { } group => Pages(group, FeaturedContentType.IPFilter, data => data.GetStickerDataForIpFilters("", group)),
-            _ when After("brand_") is { } brand => Pages(brand, FeaturedContentType.BrandFilter, data => data.GetStickerDataForBrandFilters("", brand)),
+            _ when After("brand_") is { } brand => Pages(brand, FeaturedContentType.BrandFilter,
+                data => data.GetStickerDataForBrandFilters("", brand)),
             _ when After("dressup_character_") is { } character => (character, FeaturedContentType.DressUpCharacterPlay),
             _ when After("dressup") != null => (contentId, FeaturedContentType.DressUpPlay),
             _ when After("play_") is { } playset => (playset, FeaturedContentType.Play),

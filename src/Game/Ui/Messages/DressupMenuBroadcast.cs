@@ -52,7 +52,8 @@ public sealed class DressupMenuBroadcast : SimpleBroadcast
         {
             return message;
         }
-        (message.ThemeIndex, message.CharacterIndex, _) = DressUpTemplateGroups.GetDressUpTemplateGroups().SearchIndexByStickerId(variant.ColoringImagePath);
+        (message.ThemeIndex, message.CharacterIndex, _) = DressUpTemplateGroups.GetDressUpTemplateGroups()
+            .SearchIndexByStickerId(variant.ColoringImagePath);
         if (data.GetDressupStickerData(variant.ColoringImagePath, 0) is { } outfit)
         {
             message[DressKind.accessory] = WornCopy.Split(outfit.AccessoriesIdx, variant.Accessories.Count);

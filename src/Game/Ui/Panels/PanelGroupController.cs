@@ -26,7 +26,8 @@ public sealed class PanelGroupController : Component
     protected override void OnCreate() => activePanel ??= panels.FirstOrDefault();
 
     /// <summary>A step later, so that every panel has begun before it is switched off.</summary>
-    protected override void OnBegin() => CallLater(() => Array.ForEach(panels, panel => panel.Object.ActiveSelf = panel == activePanel), Clock.StepSeconds);
+    protected override void OnBegin() =>
+        CallLater(() => Array.ForEach(panels, panel => panel.Object.ActiveSelf = panel == activePanel), Clock.StepSeconds);
 
     void FadeIn(CanvasGroup panel)
     {

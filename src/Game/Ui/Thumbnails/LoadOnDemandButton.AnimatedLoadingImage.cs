@@ -12,7 +12,8 @@ public partial class LoadOnDemandButton
         int index;
 
         /// <param name="path">Of the three frames, without their number.</param>
-        public static AnimatedLoadingImage Of(string path) => new([.. Enumerable.Range(1, 3).Select(number => App.Current.Assets.Load<Texture>(path + number))]);
+        public static AnimatedLoadingImage Of(string path) =>
+            new([.. Enumerable.Range(1, 3).Select(number => App.Current.Assets.Load<Texture>(path + number))]);
 
         public void SetSprite(int i)
         {

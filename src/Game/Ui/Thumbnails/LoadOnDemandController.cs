@@ -75,8 +75,10 @@ public sealed class LoadOnDemandController : Component
     IEnumerator LoadFor(LoadOnDemandButton button) => (button.dressupData, button.stickerData!) switch
     {
         ({ } outfit, _) => LoadDressUpImageRoutine(button, outfit),
-        (_, var page) when button.ShowsPages => page.IsColoringLocked ? LoadPlainImageRoutine(button, page.EmbeddedThumbnailPath) : TryLoadColoringPageImage(button, page),
-        (_, var sticker) => sticker.IsStickerLocked ? LoadPlainImageRoutine(button, sticker.EmbeddedThumbnailPath) : LoadUserStickerImageRoutine(button, sticker),
+        (_, var page) when button.ShowsPages =>
+            page.IsColoringLocked ? LoadPlainImageRoutine(button, page.EmbeddedThumbnailPath) : TryLoadColoringPageImage(button, page),
+        (_, var sticker) => sticker.IsStickerLocked ? LoadPlainImageRoutine(button, sticker.EmbeddedThumbnailPath)
+            : LoadUserStickerImageRoutine(button, sticker),
     };
 
     IEnumerator TryLoadColoringPageImage(LoadOnDemandButton button, IRuntimeStickerData page)
@@ -126,7 +128,8 @@ public sealed class LoadOnDemandController : Component
 
     IEnumerator LoadDefaultStickerImageRoutine(LoadOnDemandButton button, IRuntimeStickerData sticker)
     {
-        Task<Texture?> picture = App.Assets.LoadLater<Texture>(sticker.EmbeddedThumbnailPath), mask = App.Assets.LoadLater<Texture>(sticker.EmbeddedThumbnailMaskPath);
+        Task<Texture?> picture = App.Assets.LoadLater<Texture>(sticker.EmbeddedThumbnailPath),
+            mask = App.Assets.LoadLater<Texture>(sticker.EmbeddedThumbnailMaskPath);
         yield return Until(picture, mask);
         if (picture.Result == null)
         {

@@ -54,7 +54,9 @@ sealed class AlphaGrid
         return new AlphaGrid(shrunk, Columns, Rows, Cell);
     }
 
-    /// <summary>Are all cells covered wholly whose middles lie in this triangle? Cutting off ears may go wrong where an outline touches itself.</summary>
+    /// <summary>
+    /// Are all cells covered wholly whose middles lie in this triangle? Cutting off ears may go wrong where an outline touches itself.
+    /// </summary>
     public bool IsFull(Vector2 a, Vector2 b, Vector2 c)
     {
         Vector2 min = Vector2.Min(Vector2.Min(a, b), c), max = Vector2.Max(Vector2.Max(a, b), c);

@@ -18,7 +18,8 @@ public readonly record struct CardCut(float Height, float Foot, float Thickness)
         var shape = new CardShape(picture, foot, unit);
         shape.AddEdge(Thickness * Height, Detail, Cells);
         shape.AddCutFace(Detail, Cells);
-        return shape.ToMesh(new CardShadow(ShadowPictures.OnGround(picture, foot, unit), ShadowPictures.OnWall(picture, foot, unit)), threeSlots: true);
+        return shape.ToMesh(new CardShadow(ShadowPictures.OnGround(picture, foot, unit), ShadowPictures.OnWall(picture, foot, unit)),
+            threeSlots: true);
     }
 
     /// <param name="picture">A file of which only the opacity counts.</param>

@@ -22,7 +22,8 @@ public sealed class CardShape(SKBitmap picture, float foot, float unit)
     /// <summary>Slot 0 is the edge, the last one the face; a slot between them stays empty where a third is asked for.</summary>
     public Mesh ToMesh(CardShadow? shadow, bool threeSlots = false)
     {
-        int[] all = [.. edge, .. face, .. core], slots = threeSlots ? [edge.Count, edge.Count, edge.Count + face.Count] : [edge.Count, edge.Count + face.Count];
+        int[] all = [.. edge, .. face, .. core], slots = threeSlots
+            ? [edge.Count, edge.Count, edge.Count + face.Count] : [edge.Count, edge.Count + face.Count];
         return new Mesh([.. vertices], all, slots, all.Length - solid) { Shadow = shadow };
     }
 
@@ -72,13 +73,15 @@ public sealed class CardShape(SKBitmap picture, float foot, float unit)
         {
             var all = new AlphaGrid(padded, 160);
             var inner = all.Shrunk().Shrunk();
-            var lines = Outline.Trace(inner).Where(o => MathF.Abs(o.Area) >= SmallestCore || o.Area < 0).Select(o => o.Simplified(.7f)).Where(o => o.Points.Count > 2).ToArray();
+            var lines = Outline.Trace(inner).Where(o => MathF.Abs(o.Area) >= SmallestCore || o.Area < 0)
+                .Select(o => o.Simplified(.7f)).Where(o => o.Points.Count > 2).ToArray();
             foreach (var outer in lines.Where(o => o.Area > 0))
             {
                 var whole = outer.Without(lines.Where(o => o.Area < 0 && Contains(outer, o.Points[0])));
                 int first = vertices.Count;
                 AddCorners(whole, point => point * all.Cell);
-                core.AddRange(whole.Triangles().Chunk(3).Where(t => all.IsFull(whole.Points[t[0]], whole.Points[t[1]], whole.Points[t[2]])).SelectMany(t => t).Select(i => first + i));
+                core.AddRange(whole.Triangles().Chunk(3).Where(t => all.IsFull(whole.Points[t[0]], whole.Points[t[1]], whole.Points[t[2]]))
+                    .SelectMany(t => t).Select(i => first + i));
             }
             solid = core.Count;
         }
@@ -127,7 +130,8 @@ public sealed class CardShape(SKBitmap picture, float foot, float unit)
         void Add(Vector2 point, Vector3 normal, bool clear = false)
         {
             var pixel = point * grid.Cell;
-            vertices.Add(new Vertex(PlaceOf(pixel), normal, new Vector2(pixel.X / picture.Width, 1 - pixel.Y / picture.Height), Vector2.UnitX, clear ? 0 : 0xFFFFFFFF));
+            vertices.Add(new Vertex(PlaceOf(pixel), normal,
+                new Vector2(pixel.X / picture.Width, 1 - pixel.Y / picture.Height), Vector2.UnitX, clear ? 0 : 0xFFFFFFFF));
         }
     }
 

@@ -133,7 +133,8 @@ sealed class Outline(List<Vector2> points)
             var from = hole.Points[start];
             int bridge = Enumerable.Range(0, all.Count).Where(i => IsFree(from, all[i], all) && left.TrueForAll(h => IsFree(from, all[i], h.Points)))
                 .MinBy(i => (all[i] - from).LengthSquared());
-            all.InsertRange(bridge + 1, [.. Enumerable.Range(0, hole.Points.Count + 1).Select(i => hole.Points[(start + i) % hole.Points.Count]), all[bridge]]);
+            all.InsertRange(bridge + 1,
+                [.. Enumerable.Range(0, hole.Points.Count + 1).Select(i => hole.Points[(start + i) % hole.Points.Count]), all[bridge]]);
             left.Remove(hole);
         }
         return new Outline(all);
@@ -209,7 +210,8 @@ sealed class Outline(List<Vector2> points)
             }
         }
         triangles.Clear();
-        triangles.AddRange(opposite.Where(t => t.Key.From < t.Key.To && t.Key.From < t.Value).OrderBy(t => t.Key).SelectMany(t => new[] { t.Key.From, t.Key.To, t.Value }));
+        triangles.AddRange(opposite.Where(t => t.Key.From < t.Key.To && t.Key.From < t.Value)
+            .OrderBy(t => t.Key).SelectMany(t => new[] { t.Key.From, t.Key.To, t.Value }));
 
         void Join(int a, int b, int c) => (opposite[(a, b)], opposite[(b, c)], opposite[(c, a)]) = (c, a, b);
     }

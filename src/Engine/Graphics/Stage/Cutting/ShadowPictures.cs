@@ -15,8 +15,10 @@ public static class ShadowPictures
         var alpha = new AlphaGrid(picture, 160);
         float cell = alpha.Cell * unit, width = picture.Width * unit, high = MathF.Min(picture.Height * unit, Highest);
         float ends = picture.Height * unit > Highest ? 2.5f : float.PositiveInfinity;      // a tall tree's shadow runs out, so that nobody sees where it is cut off
-        var place = Area.Between(new Vector2(-width / 2 - Margin, CardShadow.Forward * high - Margin), new Vector2(width / 2 + CardShadow.Right * high + Margin, Margin));
-        Vector2[] disc = [.. Enumerable.Range(0, 40).Select(i => MathF.Sqrt((i + .5f) / 40) * new Vector2(MathF.Cos(i * 2.39996f), MathF.Sin(i * 2.39996f)))];
+        var place = Area.Between(new Vector2(-width / 2 - Margin, CardShadow.Forward * high - Margin),
+            new Vector2(width / 2 + CardShadow.Right * high + Margin, Margin));
+        Vector2[] disc =
+            [.. Enumerable.Range(0, 40).Select(i => MathF.Sqrt((i + .5f) / 40) * new Vector2(MathF.Cos(i * 2.39996f), MathF.Sin(i * 2.39996f)))];
         byte[] values = new byte[Columns * Rows];
         for (int column = 0; column < Columns; column++)
         {
@@ -39,7 +41,8 @@ public static class ShadowPictures
         return new Coverage(Columns, Rows, values, place);
 
         // how much of the card is there, at a height above the ground
-        float CardAt(float x, float y) => y < 0 ? 0 : alpha[(int)MathF.Round((x + width / 2) / cell - .5f), (int)MathF.Round((foot * unit - y) / cell - .5f)];
+        float CardAt(float x, float y) =>
+            y < 0 ? 0 : alpha[(int)MathF.Round((x + width / 2) / cell - .5f), (int)MathF.Round((foot * unit - y) / cell - .5f)];
 
         // what touches the ground, softly
         float Contact(float x)

@@ -141,7 +141,8 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
 
     ILayer? Begin()
     {
-        bool isOnTable = manager.SelectedLayerData.layerType is LayerType.FillTool or LayerType.Stamp && touchPosBuffer is [var first, ..] && !page.Contains(first.tc);
+        bool isOnTable = manager.SelectedLayerData.layerType is LayerType.FillTool or LayerType.Stamp
+            && touchPosBuffer is [var first, ..] && !page.Contains(first.tc);
         var layer = isOnTable ? null : manager.CreateDrawLayer();
         if (layer != null)
         {

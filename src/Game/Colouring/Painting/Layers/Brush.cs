@@ -2,7 +2,8 @@ namespace Orvane.Painting;
 
 /// <summary>A stroke of a brush, an eraser or a glitter pen that goes wherever the finger goes.</summary>
 /// <param name="sparkleMaterial">Shapes the marks of glitter; other strokes wipe them with their own material.</param>
-public sealed class Brush(LayerData layerData, Material material, Color color, int renderTextureSize, Sparkles sparkles, Material? sparkleMaterial = null) : ILayer
+public sealed class Brush(LayerData layerData, Material material, Color color,
+    int renderTextureSize, Sparkles sparkles, Material? sparkleMaterial = null) : ILayer
 {
     readonly Stroke stroke = new(layerData, renderTextureSize);
 

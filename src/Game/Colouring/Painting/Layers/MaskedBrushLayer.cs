@@ -13,7 +13,8 @@ public sealed class MaskedBrushLayer : ILayer
     readonly bool glitter;
     List<QuadData> dabs = [];
 
-    public MaskedBrushLayer(LayerData layerData, Material brushMaterial, Material maskMaterial, Texture fillMask, RenderTexture maskedBrushTexture, Sparkles sparkles, Color color)
+    public MaskedBrushLayer(LayerData layerData, Material brushMaterial, Material maskMaterial,
+        Texture fillMask, RenderTexture maskedBrushTexture, Sparkles sparkles, Color color)
     {
         stroke = new Stroke(layerData, maskedBrushTexture.Height);
         region = new Region(maskMaterial, fillMask, sparkles);

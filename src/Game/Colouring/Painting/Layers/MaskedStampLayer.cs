@@ -9,7 +9,8 @@ public sealed class MaskedStampLayer : ILayer
     readonly Region region;
     readonly Material brushMaterial;
 
-    public MaskedStampLayer(LayerData layerData, Material brushMaterial, Material maskMaterial, Texture fillMask, RenderTexture maskedBrushTexture, bool rotate, Sparkles sparkles)
+    public MaskedStampLayer(LayerData layerData, Material brushMaterial, Material maskMaterial,
+        Texture fillMask, RenderTexture maskedBrushTexture, bool rotate, Sparkles sparkles)
     {
         picture = new StampPicture(layerData, Enlargement, rotate);
         region = new Region(maskMaterial, fillMask, sparkles);

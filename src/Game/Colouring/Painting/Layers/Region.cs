@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Orvane.Painting;
 
-/// <summary>The part of the page that the finger touched first: all that has the same colour in the fill mask. Painting is let through there only.</summary>
+/// <summary>
+/// The part of the page that the finger touched first: all that has the same colour in the fill mask. Painting is let through there only.
+/// </summary>
 sealed class Region(Material material, Texture fillMask, Sparkles sparkles)
 {
     Color fillMaskColor;

@@ -13,7 +13,9 @@ sealed class Stroke
     /// <summary>A shorter way has no direction.</summary>
     const float NoLength = 0.00001f;
 
-    /// <summary>What is longer than a tap gets room for half a minute of scribbling at once, so that the finger makes no garbage on its way.</summary>
+    /// <summary>
+    /// What is longer than a tap gets room for half a minute of scribbling at once, so that the finger makes no garbage on its way.
+    /// </summary>
     const int PointsOfATap = 8, PointsOfAScribble = 1800;
 
     /// <summary>A tool that paints in thin coats wobbles a little where it is set down: a tap must leave a blot.</summary>
@@ -44,7 +46,8 @@ sealed class Stroke
         {
             grain.Repeat = true;
             Paper.Set("_Grain", grain);
-            Paper.Set("_GrainShift", new Vector4(random.Range(0, grain.Width) / (float)grain.Width, random.Range(0, grain.Height) / (float)grain.Height, 0, 0));
+            Paper.Set("_GrainShift",
+                new Vector4(random.Range(0, grain.Width) / (float)grain.Width, random.Range(0, grain.Height) / (float)grain.Height, 0, 0));
             random.Reset();
         }
     }

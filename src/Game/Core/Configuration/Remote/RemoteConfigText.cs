@@ -9,7 +9,8 @@ static class RemoteConfigText
     const string dateFormat = "HH:mm;yy:MM:dd";
 
     /// <summary>All "ConfigVar" elements, at any depth. A damaged text, or a name that stands there twice, is an error.</summary>
-    public static OrderedDictionary<string, object> Parse(string text) => new(ReadTexts(text).Select(pair => KeyValuePair.Create(pair.Key, ParseConfigValue(pair.Value))));
+    public static OrderedDictionary<string, object> Parse(string text) =>
+        new(ReadTexts(text).Select(pair => KeyValuePair.Create(pair.Key, ParseConfigValue(pair.Value))));
 
     /// <summary>The same, as it is written: for who knows the types by the names.</summary>
     public static OrderedDictionary<string, string> ReadTexts(string text)
@@ -18,7 +19,8 @@ static class RemoteConfigText
         using var reader = XmlReader.Create(new StringReader(text));
         while (reader.Read())
         {
-            if (reader is { NodeType: XmlNodeType.Element, Name: "ConfigVar" } && reader["Name"] is { Length: > 0 } name && reader["Value"] is { } value)
+            if (reader is { NodeType: XmlNodeType.Element, Name: "ConfigVar" }
+                && reader["Name"] is { Length: > 0 } name && reader["Value"] is { } value)
             {
                 values.Add(name, value);
             }

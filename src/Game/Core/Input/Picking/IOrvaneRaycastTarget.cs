@@ -2,7 +2,9 @@ using Wrenfield.Inputs;
 
 namespace Orvane.Inputs;
 
-/// <summary>A thing in the scene that a finger can pick. It hears press and drag at once, later the release, and after a short touch the tap.</summary>
+/// <summary>
+/// A thing in the scene that a finger can pick. It hears press and drag at once, later the release, and after a short touch the tap.
+/// </summary>
 public interface IOrvaneRaycastTarget
 {
     IEventRegister<SceneObject, RayHit> Pressed { get; }

@@ -3,7 +3,9 @@ using Wrenfield.Inputs.Services;
 
 namespace Orvane.Inputs;
 
-/// <summary>The worlds' way to pick: each finger holds its own object from its press to its release, and what the interface covers is out of reach.</summary>
+/// <summary>
+/// The worlds' way to pick: each finger holds its own object from its press to its release, and what the interface covers is out of reach.
+/// </summary>
 public sealed class Orvane_InputRaycastService(IInputGestureService gestures) : InputRaycastService(gestures)
 {
     /// <summary>So far behind the front of what it reaches through a ray goes on.</summary>
@@ -33,7 +35,8 @@ public sealed class Orvane_InputRaycastService(IInputGestureService gestures) : 
             {
                 pointers.Remove(finger);
             }
-            else if (FindCamera() is not { } eye || !Pick(eye.ScreenRay(gestures.GetTouch(finger).currentPosition), out var hit) || hit.Object != held)
+            else if (FindCamera() is not { } eye
+                || !Pick(eye.ScreenRay(gestures.GetTouch(finger).currentPosition), out var hit) || hit.Object != held)
             {
                 pointers.Remove(finger);
                 pointer.OnColliderPointerExit();
@@ -79,7 +82,8 @@ public sealed class Orvane_InputRaycastService(IInputGestureService gestures) : 
     {
         // a finger that presses holds nothing, even if its last release was never reported
         currentObjects.Remove(touch.index);
-        if (IsOverUi(touch) || App.Current.Mouse.MakesTwoFingers || FindCamera() is not { } eye || !Pick(eye.ScreenRay(touch.currentPosition), out var hit))
+        if (IsOverUi(touch) || App.Current.Mouse.MakesTwoFingers || FindCamera() is not { } eye
+            || !Pick(eye.ScreenRay(touch.currentPosition), out var hit))
         {
             return;
         }

@@ -12,5 +12,6 @@ public sealed class RequiredAttribute : ValidationBaseAttribute
     }
 
     static bool IsMadeByContent(Type type) =>
-        type.IsAssignableTo(typeof(Component)) || type.IsClass && (type.Assembly == typeof(SceneObject).Assembly || App.Current?.Assets.Types.Find(type) != null);
+        type.IsAssignableTo(typeof(Component)) || type.IsClass
+        && (type.Assembly == typeof(SceneObject).Assembly || App.Current?.Assets.Types.Find(type) != null);
 }

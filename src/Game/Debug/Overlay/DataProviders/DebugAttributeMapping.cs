@@ -20,10 +20,12 @@ public sealed class DebugAttributeMapping : IDebugAttributeMapping
         AddAll(types);
     }
 
-    public IReadOnlyDictionary<Type, IReadOnlyList<IMemberInstance>> GetStaticMembersForAttribute<TAttribute>(Type? typeImplements) where TAttribute : IDebugInfo =>
+    public IReadOnlyDictionary<Type,
+        IReadOnlyList<IMemberInstance>> GetStaticMembersForAttribute<TAttribute>(Type? typeImplements) where TAttribute : IDebugInfo =>
         Select<TAttribute, IMemberInstance>(typeImplements, member => member.IsStatic ? MemberInstanceUtilities.Create(member, null) : null);
 
-    public IReadOnlyDictionary<Type, IReadOnlyList<IMemberDescriptor>> GetInstanceDescriptorsForAttribute<TAttribute>(Type? typeImplements) where TAttribute : IDebugInfo =>
+    public IReadOnlyDictionary<Type,
+        IReadOnlyList<IMemberDescriptor>> GetInstanceDescriptorsForAttribute<TAttribute>(Type? typeImplements) where TAttribute : IDebugInfo =>
         Select<TAttribute, IMemberDescriptor>(typeImplements, member => member.IsStatic ? null : member);
 
     OrderedDictionary<Type, IReadOnlyList<T>> Select<TAttribute, T>(Type? typeImplements, Func<IMemberDescriptor, T?> choose) where T : class
@@ -48,7 +50,8 @@ public sealed class DebugAttributeMapping : IDebugAttributeMapping
         }
     }
 
-    [UnconditionalSuppressMessage("Trimming", "IL2072", Justification = "Registered classes keep their public members, components all their methods. Annotate no others.")]
+    [UnconditionalSuppressMessage("Trimming", "IL2072",
+        Justification = "Registered classes keep their public members, components all their methods. Annotate no others.")]
     void AddAll(TypeRegistry types)
     {
         foreach (var type in types.All)

@@ -28,8 +28,11 @@ public sealed class InstanceDataProvider : IMemberCollectionProvider
     public bool TryGetMembers(out IMemberCategoryGroup[] debugMembers)
     {
         var members = MemberDescriptorUtilities.GetMembersDynamic(InstanceType, InstanceBindingFlags, InstanceDebugInfo.Tag)
-            .Select(descriptor => MemberInstanceUtilities.Create(descriptor, Instance)).OfType<IMemberInstance>().ToLookup(member => member is IMethodInstance);
-        debugMembers = [.. new[] { new MemberGroup("Fields", [.. members[false]]), new MemberGroup("Methods", [.. members[true]]) }.Where(group => group.MemberInstances.Count > 0)];
+            .Select(descriptor => MemberInstanceUtilities.Create(descriptor, Instance))
+            .OfType<IMemberInstance>().ToLookup(member => member is IMethodInstance);
+        debugMembers =
+            [.. new[] { new MemberGroup("Fields", [.. members[false]]), new MemberGroup("Methods", [.. members[true]]) }.Where(group =>
+                group.MemberInstances.Count > 0)];
         return true;
     }
 

@@ -7,7 +7,8 @@ namespace Wrenfield.DebugWindow.UI;
 /// <summary>Knows which editor fits a value.</summary>
 public sealed class FieldUiFactory
 {
-    static readonly HashSet<Type> FullySupportedTypes = [typeof(bool), typeof(int), typeof(long), typeof(float), typeof(double), typeof(string), typeof(Color), typeof(Color32)];
+    static readonly HashSet<Type> FullySupportedTypes =
+        [typeof(bool), typeof(int), typeof(long), typeof(float), typeof(double), typeof(string), typeof(Color), typeof(Color32)];
 
     public Template textFieldTemplate = null!, sliderFieldTemplate = null!, toggleFieldTemplate = null!, colorFieldTemplate = null!;
 

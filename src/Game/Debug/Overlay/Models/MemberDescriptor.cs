@@ -3,8 +3,12 @@ using Wrenfield.DebugWindow.Attributes;
 
 namespace Wrenfield.DebugWindow.Models;
 
-/// <summary>A member of a class. Whatever is wrong with an access becomes a line in the log: a tester must not be able to break the program by looking.</summary>
-public abstract class MemberDescriptor(IDebugInfo? debugInfo, IReadOnlyList<IDebugModifier>? modifiers, MemberInfo memberInfo, bool isStatic) : IMemberDescriptor
+/// <summary>
+/// A member of a class. Whatever is wrong with an access becomes a line
+/// in the log: a tester must not be able to break the program by looking.
+/// </summary>
+public abstract class MemberDescriptor(IDebugInfo? debugInfo, IReadOnlyList<IDebugModifier>? modifiers, MemberInfo memberInfo, bool isStatic)
+    : IMemberDescriptor
 {
     protected MemberInfo MemberInfo => memberInfo;
 

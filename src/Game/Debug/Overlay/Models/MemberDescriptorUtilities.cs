@@ -19,7 +19,8 @@ public static class MemberDescriptorUtilities
         {
             return true;
         }
-        Log.Error(value == null ? $"Cannot set value type {targetType.Name} to null." : $"Cannot convert from {value.GetType().Name} to {targetType.Name}");
+        Log.Error(value == null ? $"Cannot set value type {targetType.Name} to null."
+            : $"Cannot convert from {value.GetType().Name} to {targetType.Name}");
         return false;
     }
 
@@ -36,10 +37,12 @@ public static class MemberDescriptorUtilities
     ];
 
     /// <summary>All of them, to show one object.</summary>
-    public static IMemberDescriptor[] GetMembersDynamic([DynamicallyAccessedMembers(Shown)] Type type, BindingFlags bindingFlags, IDebugInfo? dynamicDebugInfoInstance) =>
+    public static IMemberDescriptor[] GetMembersDynamic([DynamicallyAccessedMembers(Shown)] Type type,
+        BindingFlags bindingFlags, IDebugInfo? dynamicDebugInfoInstance) =>
     [
         .. from member in MembersOf(type, bindingFlags)
-           where !member.IsDefined(typeof(ObsoleteAttribute)) && member is not (FieldInfo { IsSpecialName: true } or PropertyInfo { IsSpecialName: true } or MethodInfo { IsSpecialName: true })
+           where !member.IsDefined(typeof(ObsoleteAttribute))
+           && member is not (FieldInfo { IsSpecialName: true } or PropertyInfo { IsSpecialName: true } or MethodInfo { IsSpecialName: true })
            let modifiers = Attribute.GetCustomAttributes(member, inherit: true).OfType<IDebugModifier>()
            let descriptor = Describe(member, dynamicDebugInfoInstance, [.. modifiers, ParseUtilities.SuppressUnhandledTypeWarningModifier])
            where descriptor != null
@@ -49,12 +52,13 @@ public static class MemberDescriptorUtilities
     public static MethodDescriptor? CreateMethodDescriptor(MemberInfo memberInfo, IDebugInfo? debugInfo, IReadOnlyList<IDebugModifier>? modifiers) =>
         memberInfo is MethodInfo method ? new MethodDescriptor(debugInfo, modifiers, method) : null;
 
-    public static IFieldDescriptor? CreateValueDescriptor(MemberInfo memberInfo, IDebugInfo? debugInfo, IReadOnlyList<IDebugModifier>? modifiers) => memberInfo switch
-    {
-        PropertyInfo property => new PropertyDescriptor(debugInfo, modifiers, property),
-        FieldInfo field => new FieldDescriptor(debugInfo, modifiers, field),
-        _ => null,
-    };
+    public static IFieldDescriptor? CreateValueDescriptor(MemberInfo memberInfo, IDebugInfo? debugInfo, IReadOnlyList<IDebugModifier>? modifiers) =>
+        memberInfo switch
+        {
+            PropertyInfo property => new PropertyDescriptor(debugInfo, modifiers, property),
+            FieldInfo field => new FieldDescriptor(debugInfo, modifiers, field),
+            _ => null,
+        };
 
     static IMemberDescriptor? Describe(MemberInfo member, IDebugInfo? info, IReadOnlyList<IDebugModifier> modifiers) => member switch
     {
@@ -66,7 +70,8 @@ public static class MemberDescriptorUtilities
     /// <summary>As they stand in the code: what the compiler adds behind the scenes is left out, and so is what every object has.</summary>
     static IEnumerable<MemberInfo> MembersOf([DynamicallyAccessedMembers(Shown)] Type type, BindingFlags flags)
     {
-        IEnumerable<MemberInfo> members = [.. type.GetFields(flags), .. type.GetProperties(flags).Where(p => p.GetIndexParameters().Length == 0), .. type.GetMethods(flags)];
+        IEnumerable<MemberInfo> members =
+            [.. type.GetFields(flags), .. type.GetProperties(flags).Where(p => p.GetIndexParameters().Length == 0), .. type.GetMethods(flags)];
         return members.Where(member => member.DeclaringType != typeof(object) && !member.IsDefined(typeof(CompilerGeneratedAttribute)));
     }
 }

@@ -29,7 +29,8 @@ public static partial class ParseUtilities
 
     public static bool TryParseNumericAsFloat(object? numberObject, out float parseResult)
     {
-        parseResult = numberObject switch { float number => number, double fine => (float)fine, int whole => whole, long large => large, _ => float.NaN };
+        parseResult =
+            numberObject switch { float number => number, double fine => (float)fine, int whole => whole, long large => large, _ => float.NaN };
         return numberObject is float or double or int or long;
     }
 

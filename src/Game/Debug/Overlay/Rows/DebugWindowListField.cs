@@ -45,7 +45,8 @@ public sealed class DebugWindowListField : Component
         label.Value = $"{name} (count: {listMirror.Count})";
         for (int i = 0; i < Math.Min(MaxDisplayItems, listMirror.Count); i++)
         {
-            listItemTemplate.Instantiate(listRoot).Get<ListItemField>()!.BindModel(i, new ListItemModel(listMirror[i], fieldInstance.FieldDescriptor.Modifiers));
+            listItemTemplate.Instantiate(listRoot)
+                .Get<ListItemField>()!.BindModel(i, new ListItemModel(listMirror[i], fieldInstance.FieldDescriptor.Modifiers));
         }
         if (listMirror.Count > MaxDisplayItems)
         {

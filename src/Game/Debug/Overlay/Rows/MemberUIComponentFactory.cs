@@ -38,7 +38,8 @@ public sealed class MemberUIComponentFactory : IMemberUIFactory
     public static bool ShouldDisplayAsList(IFieldInstance fieldInstance)
     {
         var type = fieldInstance.FieldDescriptor.ValueType;
-        return type.IsAssignableTo(typeof(IList)) || type.IsAssignableTo(typeof(IEnumerable)) && fieldInstance.FieldDescriptor.HasModifier<IShowAsList>();
+        return type.IsAssignableTo(typeof(IList)) || type.IsAssignableTo(typeof(IEnumerable))
+            && fieldInstance.FieldDescriptor.HasModifier<IShowAsList>();
     }
 
     /// <summary>Bears the member's name, for scripts.</summary>

@@ -13,7 +13,8 @@ public sealed class CanvasResizer : Component, IPotentialDrag, IDrag
     public Canvas canvasScaler = null!;
     public Origin resizeOrigin;
 
-    bool HasValidAnchors => Vector2.Distance(resizeTarget.AnchorMin, Vector2.One) < 1e-5f && Vector2.Distance(resizeTarget.AnchorMax, Vector2.One) < 1e-5f;
+    bool HasValidAnchors => Vector2.Distance(resizeTarget.AnchorMin, Vector2.One) < 1e-5f
+        && Vector2.Distance(resizeTarget.AnchorMax, Vector2.One) < 1e-5f;
 
     public void OnPotentialDrag(PointerEvent pointer) => pointer.UsesThreshold = false;
 

@@ -17,7 +17,8 @@ public sealed class DebugOverlay : Component, IDebugOverlay
     public List<object> defaultViewFactories = [], defaultCustomViewFactories = [];
     public Canvas rootCanvas = null!;
     public Text notificationCountLabel = null!;
-    public SceneObject notificationRoot = null!, overlayRoot = null!, compactOverlayRoot = null!, tabContent = null!, viewRoot = null!, compactViewRoot = null!;
+    public SceneObject notificationRoot = null!, overlayRoot = null!, compactOverlayRoot = null!,
+        tabContent = null!, viewRoot = null!, compactViewRoot = null!;
     public LayoutGroup consoleButtonLayoutGroup = null!;
 
     readonly IDataProvider[] defaultDataProviders = [new AppDetailsMemberProvider(), new SceneDebugMemberProvider(), new StaticDebugMemberProvider()];
@@ -36,7 +37,8 @@ public sealed class DebugOverlay : Component, IDebugOverlay
 
     public static DebugOverlay Create(int canvasSortingOrder)
     {
-        var made = (App.Current.Assets.Load<Template>("Wrenfield/DebugWindowView") ?? throw new FileNotFoundException("there is no 'Wrenfield/DebugWindowView'")).Instantiate();
+        var made = (App.Current.Assets.Load<Template>("Wrenfield/DebugWindowView")
+            ?? throw new FileNotFoundException("there is no 'Wrenfield/DebugWindowView'")).Instantiate();
         var overlay = made.Get<DebugOverlay>()!;
         overlay.rootCanvas.Order = canvasSortingOrder;
         made.KeepAcrossScenes();

@@ -34,7 +34,8 @@ sealed class CustomTabViewController(IEngineCustomViewFactory viewFactory, TabBu
 }
 
 /// <summary>The members of a provider, with a button that asks for them anew.</summary>
-sealed class MemberTabViewController(IMemberCollectionProvider dataProvider, IEngineMemberViewFactory viewFactory, TabButton tabButton) : TabViewController(tabButton)
+sealed class MemberTabViewController(IMemberCollectionProvider dataProvider, IEngineMemberViewFactory viewFactory, TabButton tabButton)
+    : TabViewController(tabButton)
 {
     public void ReloadView()
     {

@@ -23,7 +23,8 @@ public sealed class AnnouncementPanelElement : Component, IScrollableListElement
 
     public event Action<bool> OnFocus = _ => { };
 
-    public void SetAnnouncement(IAnnouncement announcement, IHostAppInterface hostAppInterface, IIconTextureDownloadService<IRemoteIconSet> iconDownloadService)
+    public void SetAnnouncement(IAnnouncement announcement, IHostAppInterface hostAppInterface,
+        IIconTextureDownloadService<IRemoteIconSet> iconDownloadService)
     {
         (currentAnnouncement, this.hostAppInterface) = (announcement, hostAppInterface);
         ContentStatus? status = announcement.RelatedContentId == "" ? null : hostAppInterface.GetContentStatus(announcement.RelatedContentId);

@@ -25,7 +25,8 @@ public sealed record AnnouncementsHostAppInterface : IHostAppInterface
         ServiceContainer.GetService<AnalyticsService>()?.Send(tap);
     }
 
-    public string GetLanguageCode() => Orvane.Localisation.Instance.CurrentLanguage.Code is "es" ? "es-es" : Orvane.Localisation.Instance.CurrentLanguage.Code;
+    public string GetLanguageCode() =>
+        Orvane.Localisation.Instance.CurrentLanguage.Code is "es" ? "es-es" : Orvane.Localisation.Instance.CurrentLanguage.Code;
 
     public void PlaySfx(SfxId sfxId) => SystemSFX.UI_Button_Press_V2.Play();
 }

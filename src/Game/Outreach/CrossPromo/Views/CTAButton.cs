@@ -9,7 +9,8 @@ public sealed class CTAButton : Component
 
     public void HandleButtonClick()
     {
-        crossPromoCanvas ??= App.Scenes.Active.Roots.Select(root => root.GetBelow<CrossPromoCanvas>(inactive: true)).FirstOrDefault(canvas => canvas != null);
+        crossPromoCanvas ??= App.Scenes.Active.Roots.Select(root => root.GetBelow<CrossPromoCanvas>(inactive: true))
+            .FirstOrDefault(canvas => canvas != null);
         if (crossPromoCanvas == null)
         {
             Log.Warning("[CTAButton::HandleButtonClick] CrossPromoCanvas not found in scene");

@@ -11,7 +11,8 @@ public sealed record StandardLocalizationService : ILocalizationService
     public Dictionary<string, string> Titles { get; init; } = [];
 
     public string GetLocalizedProductName(IProduct product) =>
-        Titles.TryGetValue(product.BundleId, out string? term) ? Orvane.Localisation.Instance.GetLocalization("CrossPromo/" + term) ?? product.Name : product.Name;
+        Titles.TryGetValue(product.BundleId, out string? term)
+        ? Orvane.Localisation.Instance.GetLocalization("CrossPromo/" + term) ?? product.Name : product.Name;
 
     public string GetLocalizedText(LocalizationKey key) => key switch
     {

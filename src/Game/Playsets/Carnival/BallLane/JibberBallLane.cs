@@ -126,7 +126,8 @@ public sealed class JibberBallLane : Component, IInteractable
         float height = 1 + heightSpread * Utils.SignedRandomValue();
         Vector3 start = ball.Position, end = Aside(target, sideSpread);
         float time = MathF.Max(ShortestThrow * baseTime, baseTime * Vector3.DistanceSquared(start, end) / UsualWaySquared);
-        return Utils.DoActionForDuration(time, share => ball.Position = Vector3.Lerp(start, end, share) + new Vector3(0, flightCurve.Evaluate(share) * height, 0));
+        return Utils.DoActionForDuration(time,
+            share => ball.Position = Vector3.Lerp(start, end, share) + new Vector3(0, flightCurve.Evaluate(share) * height, 0));
     }
 
     static Vector3 Aside(Transform target, float spread) => target.WorldPosition + new Vector3(spread * Utils.SignedRandomValue(), 0, 0);

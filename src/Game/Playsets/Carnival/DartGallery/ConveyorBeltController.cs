@@ -4,13 +4,18 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.CubbyhillCarnival;
 
-/// <summary>Carries targets round two wheels, upright above and head down below. When the last one lies, light runs round the gallery, and they stand up again.</summary>
+/// <summary>
+/// Carries targets round two wheels, upright above and head down below. When
+/// the last one lies, light runs round the gallery, and they stand up again.
+/// </summary>
 public sealed class ConveyorBeltController : Component, IInteractable
 {
-    const string sfxConveyorBelt = "sfx_zumbrolter_conveyor_belt", sfxCelebration = "sfx_zumbrolter_celebration", sfxRecover = "sfx_zumbrolter_recover";
+    const string sfxConveyorBelt = "sfx_zumbrolter_conveyor_belt",
+        sfxCelebration = "sfx_zumbrolter_celebration", sfxRecover = "sfx_zumbrolter_recover";
     const float RewardSeconds = 5, FadeSeconds = .5f;
 
-    static readonly Quaternion targetUpRotation = Quaternion.Identity, targetRightRotation = Roll(-90), targetDownRotation = Roll(-180), targetLeftRotation = Roll(-270);
+    static readonly Quaternion targetUpRotation = Quaternion.Identity, targetRightRotation = Roll(-90),
+        targetDownRotation = Roll(-180), targetLeftRotation = Roll(-270);
 
     /// <summary>Rounds a second.</summary>
     public float beltSpeed = .041f;
@@ -81,9 +86,11 @@ public sealed class ConveyorBeltController : Component, IInteractable
         float way = beltTotalLength * phase, straight = beltStraightSectionLength, curve = beltCurveSectionLength;
         Vector3 left = leftWheel.WorldPosition, right = rightWheel.WorldPosition;
         var (position, turn, state) = way < straight ? (left + new Vector3(way, 0, 0), targetUpRotation, ZumbroltTargetState.Top)
-            : way < straight + curve ? (right, Blend(targetUpRotation, targetRightRotation, targetDownRotation, (way - straight) / curve), ZumbroltTargetState.RotatingRight)
+            : way < straight + curve
+            ? (right, Blend(targetUpRotation, targetRightRotation, targetDownRotation, (way - straight) / curve), ZumbroltTargetState.RotatingRight)
             : way < 2 * straight + curve ? (right - new Vector3(way - straight - curve, 0, 0), targetDownRotation, ZumbroltTargetState.Top)
-            : (left, Blend(targetDownRotation, targetLeftRotation, targetUpRotation, (way - 2 * straight - curve) / curve), ZumbroltTargetState.RotatingLeft);
+            : (left, Blend(targetDownRotation, targetLeftRotation, targetUpRotation, (way - 2 * straight - curve) / curve),
+                ZumbroltTargetState.RotatingLeft);
         (target.BaseTransform.WorldPosition, target.BaseTransform.WorldTurn, target.BehaviorState) = (position, turn, state);
     }
 

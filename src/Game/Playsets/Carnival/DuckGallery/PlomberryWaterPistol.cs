@@ -124,7 +124,8 @@ public sealed class PlomberryWaterPistol : PlaneTouchDrag
     void Launch(Vector3 swing)
     {
         var nozzle = Nozzle;
-        if (projectiles.Count == 0 || projectiles.Count < projectiles.Capacity && Vector3.Distance(projectiles.Last.position, nozzle) > minProjectileGap)
+        if (projectiles.Count == 0 || projectiles.Count < projectiles.Capacity
+            && Vector3.Distance(projectiles.Last.position, nozzle) > minProjectileGap)
         {
             var spread = Utils.RandomVector() with { Z = 0 } * speedVariation;
             projectiles.PushFront(new WaterProjectile
@@ -161,7 +162,8 @@ public sealed class PlomberryWaterPistol : PlaneTouchDrag
             {
                 projectiles.PopFrom(i);
             }
-            if (i > 0 && App.Physics.Linecast(projectiles[i - 1].position, projectiles[i].position, out var hit, (int)LayerMaskIds.SEEN, passVolumes: true))
+            if (i > 0 && App.Physics.Linecast(projectiles[i - 1].position,
+                projectiles[i].position, out var hit, (int)LayerMaskIds.SEEN, passVolumes: true))
             {
                 onHit.Trigger(hit.Collider);
                 projectiles.PopFrom(i - 1);

@@ -99,7 +99,8 @@ public sealed class Vegetable : TriggerableObject, IChecked
     }
 
     public IEnumerable<string?> Problems(Assets content) =>
-        [content.MissingSticker(stickerID), .. Enumerable.Range(1, growthStageTemplates.Length + 1).Select(level => audioSource?.Missing("grow-phase-" + level))];
+        [content.MissingSticker(stickerID), .. Enumerable.Range(1, growthStageTemplates.Length + 1)
+            .Select(level => audioSource?.Missing("grow-phase-" + level))];
 
     protected override void OnBegin()
     {

@@ -18,7 +18,8 @@ public sealed partial class VegetableCollection
         try
         {
             var stored = JsonSerializer.Deserialize(text, GardenJson.Default.VegetableCollection);
-            return stored is { vegetableInfos: { } infos } && !infos.Contains(null!) ? stored : throw new JsonException("there is no list of vegetables in it");
+            return stored is { vegetableInfos: { } infos } && !infos.Contains(null!)
+                ? stored : throw new JsonException("there is no list of vegetables in it");
         }
         catch (JsonException error)
         {

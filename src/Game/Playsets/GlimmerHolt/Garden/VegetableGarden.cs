@@ -55,7 +55,8 @@ public abstract class VegetableGarden : Component
     /// <summary>Seven of ten are common.</summary>
     public Template GetVegetableTemplate()
     {
-        var list = App.Random.Next(10) >= Rare ? vegetableTemplates : App.Random.Next(10) >= VeryRare ? rareVegetableTemplates : veryRareVegetableTemplates;
+        var list = App.Random.Next(10) >= Rare ? vegetableTemplates
+            : App.Random.Next(10) >= VeryRare ? rareVegetableTemplates : veryRareVegetableTemplates;
         return list.Pick() ?? vegetableTemplates[0];
     }
 
@@ -126,7 +127,8 @@ public abstract class VegetableGarden : Component
 
     /// <summary>The settings are a file that anybody may have changed: they name a vegetable of this garden, or nothing.</summary>
     Template? Find(string? path) => path != null && path.StartsWith(TemplateFolder, StringComparison.Ordinal)
-        && path[TemplateFolder.Length..] is var name && name != "" && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') ? LoadTemplate(path) : null;
+        && path[TemplateFolder.Length..] is var name && name != ""
+        && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') ? LoadTemplate(path) : null;
 
     Vegetable Plant(Template template, int index)
     {
@@ -180,7 +182,8 @@ public abstract class VegetableGarden : Component
         var view = vegetable.View!.Transform;
         var start = view.WorldPosition;
         yield return Utils.DoActionForDuration(FlightSeconds, share =>
-            view.WorldPosition = Vector3.Lerp(start, target.WorldPosition, share) + new Vector3(0, ArcHeight * unit * MathF.Sin(MathF.PI * share), 0));
+            view.WorldPosition = Vector3.Lerp(start, target.WorldPosition, share)
+            + new Vector3(0, ArcHeight * unit * MathF.Sin(MathF.PI * share), 0));
         vegetableCart.DroppedIntoCart();
         yield return Wait.EndOfFrame;
         vegetable.Object.Destroy();

@@ -236,7 +236,8 @@ public sealed class CandyHuntController : Component, IChecked
     public IEnumerable<string?> Problems(Assets content) =>
     [
         .. stickerIDs.Select(content.MissingSticker),
-        .. new[] { "candy_dropped", "candy_wrong", "completed" }.Concat(Enumerable.Range(1, 6).Select(count => "candy_collected_" + count)).Select(audioSourceAsset.Missing),
+        .. new[] { "candy_dropped", "candy_wrong", "completed" }.Concat(Enumerable.Range(1, 6).Select(count => "candy_collected_" + count))
+            .Select(audioSourceAsset.Missing),
         spawnPositions.Length < Candies.Length ? "there are more candies than places to hide them" : null,
     ];
 
@@ -266,7 +267,8 @@ public sealed class CandyHuntController : Component, IChecked
     Vector3 BeforeTheFire()
     {
         var place = cauldron.startPos - new Vector3(0, 0, 2 * unit);
-        return App.Physics.Raycast(new Ray(place, -Vector3.UnitY), 100, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH, out var ground) ? ground.Point : place;
+        return App.Physics.Raycast(new Ray(place, -Vector3.UnitY), 100, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH, out var ground)
+            ? ground.Point : place;
     }
 
     static void MoveTo(HalloweenCandy candy, Transform place) =>

@@ -11,6 +11,7 @@ public enum Dishes
 
     /// <summary>Of what fits no recipe.</summary>
     Burrito,
-    Vegetable, BakedCheese, BakedHam, Bread, Cake, Cupcake, FriedEgg, FruitSalad, Hamburger, Pie, Pizza, Salad, Sandwich, Soup, Spaghetti, CupcakeBlueberry,
+    Vegetable, BakedCheese, BakedHam, Bread, Cake, Cupcake, FriedEgg, FruitSalad,
+    Hamburger, Pie, Pizza, Salad, Sandwich, Soup, Spaghetti, CupcakeBlueberry,
     CakeLemon, CakeCarrot, Quiche,
 }

@@ -26,7 +26,8 @@ public abstract class FoodObject : TappableInteractable
     {
         if (!animating && kind is Squash or Jiggle)
         {
-            StartRoutine(kind == Squash ? Move(squashAnimCurve, squashDuration, squashedValue) : Move(jiggleAnimCurve, jiggleDuration, startScale * squashedValue));
+            StartRoutine(kind == Squash ? Move(squashAnimCurve, squashDuration, squashedValue)
+                : Move(jiggleAnimCurve, jiggleDuration, startScale * squashedValue));
         }
     }
 

@@ -226,7 +226,8 @@ public sealed partial class KitchenController
 
     void AttachMeshFX(string templatePath, SceneObject target)
     {
-        if (LoadTemplate<Template>(templatePath)?.Instantiate(target, target.Transform.WorldPosition) is { } effect && effect.Get<Particles>() is { } particles)
+        if (LoadTemplate<Template>(templatePath)?.Instantiate(target, target.Transform.WorldPosition) is { } effect
+            && effect.Get<Particles>() is { } particles)
         {
             effect.Transform.Scale = Vector3.One;
             particles.Source = target.GetBelow<MeshRenderer>();

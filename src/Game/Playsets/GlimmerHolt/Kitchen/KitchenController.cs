@@ -31,7 +31,8 @@ public sealed partial class KitchenController : Component, IChecked
 
     /// <summary>In the order in which they are served.</summary>
     public KitchenSlot[] kitchenSlots = [];
-    public string poofFXPath = "", badPoofFXPath = "", coinFXPath = "", noteFXPath = "", dishSparklePath = "", ingredientTrailPath = "", ingredientSparklePath = "",
+    public string poofFXPath = "", badPoofFXPath = "", coinFXPath = "", noteFXPath = "",
+        dishSparklePath = "", ingredientTrailPath = "", ingredientSparklePath = "",
         freshLinesPath = "", stinkyLinesPath = "", spookyLinesPath = "", rainbowLinesPath = "";
     public AudioSourceAsset prepSFX = null!, cookSFX = null!, munchSFX = null!;
     public AudioClip? music;
@@ -48,7 +49,8 @@ public sealed partial class KitchenController : Component, IChecked
     /// <summary>Never again for the same recipe, also after a restart.</summary>
     public IEventRegister<KitchenMenu.MenuItem> FirstTimeCooked => firstTimeCooked;
 
-    public static string GetKeyForRecipe(KitchenMenu.MenuItem item) => $"{RecipeCooked}.{string.Join('.', item.Recipe.Select(part => part.ingredient))}";
+    public static string GetKeyForRecipe(KitchenMenu.MenuItem item) =>
+        $"{RecipeCooked}.{string.Join('.', item.Recipe.Select(part => part.ingredient))}";
 
     /// <summary>What the pot would make now. It counts as cooked.</summary>
     public Dishes CheckForRecipe()
@@ -83,8 +85,10 @@ public sealed partial class KitchenController : Component, IChecked
 
     public IEnumerable<string?> Problems(Assets content) =>
     [
-        .. Enum.GetValues<Dishes>().Where(dish => !dishDescriptions.Exists(d => d.dishType == dish)).Select(dish => $"there is no template for {dish}"),
-        .. dishDescriptions.Select(dish => dish.path).Concat([poofFXPath, badPoofFXPath, coinFXPath, noteFXPath, dishSparklePath, ingredientTrailPath, ingredientSparklePath,
+        .. Enum.GetValues<Dishes>().Where(dish => !dishDescriptions.Exists(d => d.dishType == dish))
+            .Select(dish => $"there is no template for {dish}"),
+        .. dishDescriptions.Select(dish => dish.path)
+            .Concat([poofFXPath, badPoofFXPath, coinFXPath, noteFXPath, dishSparklePath, ingredientTrailPath, ingredientSparklePath,
             freshLinesPath, stinkyLinesPath, spookyLinesPath, rainbowLinesPath]).Select(content.Missing<Template>),
     ];
 
@@ -169,5 +173,6 @@ public sealed partial class KitchenController : Component, IChecked
         return LoadTemplate<Template>(path);
     }
 
-    static T? LoadTemplate<T>(string assetPath) where T : class => ServiceContainer.GetService<IAssetManager>()!.GetAsset<T>(Bundle, assetPath, false, [".template"]);
+    static T? LoadTemplate<T>(string assetPath) where T : class =>
+        ServiceContainer.GetService<IAssetManager>()!.GetAsset<T>(Bundle, assetPath, false, [".template"]);
 }

@@ -55,7 +55,9 @@ public sealed class KitchenPotInteractable : TappableInteractable
         (startRot, startPos) = (Transform.WorldRotation, Transform.WorldPosition);
     }
 
-    void Shake(float turned) => Transform.WorldRotation = new Vector3(5 * rumbleT * MathF.Sin(6 * Now), 70 * rumbleT * MathF.Sin(2 * Now) + turned, 5 * rumbleT * MathF.Sin(7 * Now));
+    void Shake(float turned) =>
+        Transform.WorldRotation = new Vector3(5 * rumbleT * MathF.Sin(6 * Now),
+            70 * rumbleT * MathF.Sin(2 * Now) + turned, 5 * rumbleT * MathF.Sin(7 * Now));
 
     IEnumerator Rumble()
     {
@@ -81,7 +83,8 @@ public sealed class KitchenPotInteractable : TappableInteractable
         for (float time = .1f; time < 1;)
         {
             time += App.Clock.Delta * wobbleSpeed;
-            Transform.Scale = SquashAndStretch.ScaleAt(curve.Evaluate(time), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
+            Transform.Scale =
+                SquashAndStretch.ScaleAt(curve.Evaluate(time), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
             Transform.WorldRotation = new Vector3(15 * MathF.Sin(10 * Now), Transform.WorldRotation.Y + (time + .5f) * 10, 25 * MathF.Sin(15 * Now));
             if (time < 1)
             {

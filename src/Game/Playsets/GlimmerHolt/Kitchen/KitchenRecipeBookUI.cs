@@ -176,5 +176,6 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
 
     static Texture? GetSpriteForIngredient(Ingredients ingredient) => Load($"Ingredients/{ingredient}");
     static Texture? GetSpriteForDish(Dishes dish) => Load($"Dishes/{dish}");
-    static Texture? Load(string name) => ServiceContainer.GetService<IAssetManager>()!.GetAsset<Texture>(KitchenController.Bundle, Pictures + name, false, [".png"]);
+    static Texture? Load(string name) =>
+        ServiceContainer.GetService<IAssetManager>()!.GetAsset<Texture>(KitchenController.Bundle, Pictures + name, false, [".png"]);
 }

@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>
-/// A place at the table: who sits there eats, turns to those who eat, and cheers. It turns itself towards them, so it is an object of its own beside the slot.
+/// A place at the table: who sits there eats, turns to those who eat, and cheers.
+/// It turns itself towards them, so it is an object of its own beside the slot.
 /// </summary>
 public sealed class KitchenSlot : Component
 {

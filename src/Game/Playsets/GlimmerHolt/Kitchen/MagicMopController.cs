@@ -52,7 +52,8 @@ public sealed class MagicMopController : Component
     {
         bucketTappable = Object.Get<TappableInteractable>()!;
         bucketTappable.Tapped.AddListener(() => StartRoutine(LiftMop()));
-        (mop_startPos, mop_startRot, mopHead_startLocalPos) = (mopObj.Transform.WorldPosition, mopObj.Transform.WorldRotation, mopHead.Transform.Position);
+        (mop_startPos, mop_startRot, mopHead_startLocalPos) =
+            (mopObj.Transform.WorldPosition, mopObj.Transform.WorldRotation, mopHead.Transform.Position);
     }
 
     protected override void OnTick()

@@ -4,7 +4,9 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.Glimmerholt;
 
-/// <summary>Somebody looks out from behind the furniture. Found, he giggles and hides elsewhere; found everywhere, he has lost and throws confetti.</summary>
+/// <summary>
+/// Somebody looks out from behind the furniture. Found, he giggles and hides elsewhere; found everywhere, he has lost and throws confetti.
+/// </summary>
 public sealed class HideAndSeek : TriggerableObject
 {
     const float Ducking = .25f;

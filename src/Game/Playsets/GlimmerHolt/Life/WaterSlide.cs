@@ -54,7 +54,8 @@ public sealed class WaterSlide : TriggerableObject
     IEnumerator Ride()
     {
         audioSource.Play("slide");
-        yield return Utils.DoActionForDuration(SecondsDown, share => ring.Transform.WorldPosition = way.GetPoint(share * share * (1.6f - .6f * share)));
+        yield return Utils.DoActionForDuration(SecondsDown,
+            share => ring.Transform.WorldPosition = way.GetPoint(share * share * (1.6f - .6f * share)));
         audioSource.Play("splash");
         splash.Play();
         ring.Transform.PunchPosition(new Vector3(0, .25f, 0), SecondsAfloat, perSecond: 2, elasticity: .5f);

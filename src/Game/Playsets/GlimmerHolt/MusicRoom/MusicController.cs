@@ -183,7 +183,8 @@ public sealed class MusicController : Component
     }
 
     /// <summary>Lets an instrument be heard, with the middle one of its notes.</summary>
-    public void PreviewInstrument(int slot) => sourceManager.Preview(sequencer.instruments[slot].noteClips[Instrument.sequenceHeight / 2], instrumentMixers[slot]);
+    public void PreviewInstrument(int slot) =>
+        sourceManager.Preview(sequencer.instruments[slot].noteClips[Instrument.sequenceHeight / 2], instrumentMixers[slot]);
 
     public void RefreshSource(int step, int value, int slot, bool previewNote) =>
         sourceManager.SetClip(step, slot, sequencer.instruments[slot].ReturnClipAtPos(step, value), instrumentMixers[slot], previewNote);

@@ -192,7 +192,8 @@ public sealed class CarpetSpot : Component
     static Vector3 LocalTurn(StickerController dancer) => dancer.Transform.Rotation;
 
     /// <summary>A look over the shoulder, at where it comes from.</summary>
-    static float TurnTowards(Vector3 way) => Math.Clamp(float.RadiansToDegrees(MathF.Atan2(-way.X, MathF.Abs(way.Z) + .001f)), -MostTurned, MostTurned);
+    static float TurnTowards(Vector3 way) =>
+        Math.Clamp(float.RadiansToDegrees(MathF.Atan2(-way.X, MathF.Abs(way.Z) + .001f)), -MostTurned, MostTurned);
 
     static float Nearest(float turn) => turn > 180 ? turn - 360 : turn;
 }

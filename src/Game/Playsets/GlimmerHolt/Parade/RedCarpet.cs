@@ -33,7 +33,8 @@ public sealed class RedCarpet : TriggerableObject, IChecked
         CarpetSpotsBlocker.ActiveSelf = true;
         State = ParadeState.ON;
         App.Scenes.Find<MusicPerRegion>()?.MuteSong(true, this);
-        ServiceContainer.GetService<IAudioManagementService>()?.CrossFadeMusic(paradeSongs.LastOrDefault(song => song.ipName == franchise)?.song ?? defaultParadeSong);
+        ServiceContainer.GetService<IAudioManagementService>()?.CrossFadeMusic(paradeSongs.LastOrDefault(song => song.ipName == franchise)?.song
+            ?? defaultParadeSong);
         foreach (var spot in CheerSpots)
         {
             spot.Cheer(true);

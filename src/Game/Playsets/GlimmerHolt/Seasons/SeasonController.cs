@@ -2,12 +2,16 @@ using System.Text;
 
 namespace Orvane.Playset;
 
-/// <summary>Dresses the castle for the time of the year. It looks at the calendar once, when the castle opens; the developers' console can change its mind.</summary>
+/// <summary>
+/// Dresses the castle for the time of the year. It looks at the calendar
+/// once, when the castle opens; the developers' console can change its mind.
+/// </summary>
 public sealed class SeasonController : Component
 {
     public enum SwitchType { Material = 0, ParticleSystem = 1 }
 
-    const string Root = "Core/IPs/glimmer_holt/Pack1/Playsets/glimmer_holt/", sznPath = Root + "Seasons/", TemplatePath = Root + "Templates/Seasonal/",
+    const string Root = "Core/IPs/glimmer_holt/Pack1/Playsets/glimmer_holt/",
+        sznPath = Root + "Seasons/", TemplatePath = Root + "Templates/Seasonal/",
         MaterialPath = Root + "Materials/Seasonal/", ParticlePath = Root + "Templates/Particles/SeasonalParticles/";
 
     /// <summary>The first day of each season, as a day of the year.</summary>
@@ -92,7 +96,8 @@ public sealed class SeasonController : Component
 
     void SetMat(objsToSwitchMat entry)
     {
-        if (entry.renderer is { } renderer && ReturnPath(entry.SznMatID, SwitchType.Material) is { } path && App.Assets.Load<Material>(path) is { } material)
+        if (entry.renderer is { } renderer && ReturnPath(entry.SznMatID, SwitchType.Material) is { } path
+            && App.Assets.Load<Material>(path) is { } material)
         {
             renderer.Materials = [material];
         }
@@ -101,7 +106,8 @@ public sealed class SeasonController : Component
     /// <summary>Only the colours with which particles begin are the season's.</summary>
     void SwitchParticles(objsToSwitchPS entry)
     {
-        if (ReturnPath(entry.particleID, SwitchType.ParticleSystem) is not { } path || App.Assets.Load<Template>(path)?.Instantiate() is not { } template)
+        if (ReturnPath(entry.particleID, SwitchType.ParticleSystem) is not { } path
+            || App.Assets.Load<Template>(path)?.Instantiate() is not { } template)
         {
             return;
         }
@@ -116,7 +122,8 @@ public sealed class SeasonController : Component
     /// <returns>null when the season has nothing for this id: what asks for it stays as it is.</returns>
     string? ReturnPath(string id, SwitchType type)
     {
-        var (folder, table) = type == SwitchType.Material ? (MaterialPath, currentSeason?.seasonalMats) : (ParticlePath, currentSeason?.seasonalParticles);
+        var (folder, table) = type == SwitchType.Material ? (MaterialPath, currentSeason?.seasonalMats)
+            : (ParticlePath, currentSeason?.seasonalParticles);
         if (table?.FirstOrDefault(entry => entry.id == id) is { } found)
         {
             return $"{folder}{SeasonName}/{found.path}";
@@ -125,7 +132,8 @@ public sealed class SeasonController : Component
         return null;
     }
 
-    void CreateObjs() => instantiatedTemplates.AddRange(App.Assets.LoadAll<Template>(TemplatePath + SeasonName).Select(template => template.Instantiate()));
+    void CreateObjs() =>
+        instantiatedTemplates.AddRange(App.Assets.LoadAll<Template>(TemplatePath + SeasonName).Select(template => template.Instantiate()));
 
     void SwapBaseMusic()
     {

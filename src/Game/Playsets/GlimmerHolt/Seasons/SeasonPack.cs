@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Orvane.Playset.Glimmerholt;
 
-/// <summary>Sets up what a season brings in a pack of its own. Where the pack isn't here yet it is fetched, and the castle can be played with meanwhile.</summary>
+/// <summary>
+/// Sets up what a season brings in a pack of its own. Where the pack isn't
+/// here yet it is fetched, and the castle can be played with meanwhile.
+/// </summary>
 public sealed class SeasonPack : Component
 {
     /// <summary>The bundle, and what lies in it.</summary>
@@ -30,13 +33,16 @@ public sealed class SeasonPack : Component
         }
         else
         {
-            assets.DownloadAssetBundleAsync(pack, SetUp, (_, reason) => Log.Warning($"SeasonPack::Fetch - '{pack}' can't be fetched: {reason}"), showPopupErrors: false);
+            assets.DownloadAssetBundleAsync(pack, SetUp,
+                (_, reason) => Log.Warning($"SeasonPack::Fetch - '{pack}' can't be fetched: {reason}"), showPopupErrors: false);
         }
     }
 
     void SetUp(string bundle)
     {
-        if (!IsAlive || ServiceContainer.GetService<IAssetManager>()?.GetAsset<Template>(bundle, template, cacheRequired: false, [".template"]) is not { } season)
+        if (!IsAlive
+            || ServiceContainer.GetService<IAssetManager>()?.GetAsset<Template>(bundle,
+                template, cacheRequired: false, [".template"]) is not { } season)
         {
             return;
         }

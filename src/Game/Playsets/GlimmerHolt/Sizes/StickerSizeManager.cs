@@ -5,7 +5,8 @@ using Wrenfield.Inputs;
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>
-/// Shrinks stickers that are carried into a small place and lets them grow again outside. Sizes aren't saved: who stands in one when the castle opens is small.
+/// Shrinks stickers that are carried into a small place and lets them grow again
+/// outside. Sizes aren't saved: who stands in one when the castle opens is small.
 /// </summary>
 public sealed class StickerSizeManager : Component
 {
@@ -52,7 +53,8 @@ public sealed class StickerSizeManager : Component
 
     float SizeOf(StickerController sticker) => sticker.Transform.Scale.Y / defaultSize.Y;
 
-    bool IsInside(StickerController sticker) => IsFree(sticker) && stickerRegionBounds.Exists(region => region.Contains(sticker.Transform.WorldPosition));
+    bool IsInside(StickerController sticker) =>
+        IsFree(sticker) && stickerRegionBounds.Exists(region => region.Contains(sticker.Transform.WorldPosition));
 
     /// <summary>The sign of x says which way a sticker looks.</summary>
     void SetScale(StickerController sticker, float share) =>

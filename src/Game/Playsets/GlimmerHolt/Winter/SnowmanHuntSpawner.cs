@@ -138,7 +138,8 @@ public sealed class SnowmanHuntSpawner : Component, IChecked
         availablePieces.Where(piece => piece.clothingType == type).ToList().Shuffle().FirstOrDefault();
 
     public IEnumerable<string?> Problems(Assets content) =>
-        new[] { "present_open", "present_appear_0", "present_appear_1", "present_appear_2", "present_appear_3", "present_disappear" }.Select(sound => audioSourceAsset?.Missing(sound));
+        new[] { "present_open", "present_appear_0", "present_appear_1", "present_appear_2", "present_appear_3", "present_disappear" }.Select(sound =>
+            audioSourceAsset?.Missing(sound));
 
     protected override void OnCreate()
     {

@@ -19,7 +19,8 @@ public sealed class CemetaryMusicController : Component, IInteractable
         {
             slot.Init();
         }
-        cemetaryAudioSource.Group = grasslandsAudioSource.Group = App.Assets.Load<AudioMixer>("Audio/MainMixer")?.Find("BackgroundMusic").FirstOrDefault();
+        cemetaryAudioSource.Group = grasslandsAudioSource.Group =
+            App.Assets.Load<AudioMixer>("Audio/MainMixer")?.Find("BackgroundMusic").FirstOrDefault();
     }
 
     protected override void OnBegin()

@@ -47,7 +47,8 @@ public sealed class RiverStickerOutlineManager : Component, IInteractable
             }
             var bounds = collider.Bounds;
             outlines[wet++].UpdateForBounds(bounds);
-            rippleParticleTransform.WorldPosition = bounds.Center + Vector3.UnitX * Utils.SignedRandomValue() * MathF.Max(bounds.Extents.X - particlePadding, 0);
+            rippleParticleTransform.WorldPosition = bounds.Center
+                + Vector3.UnitX * Utils.SignedRandomValue() * MathF.Max(bounds.Extents.X - particlePadding, 0);
             if (App.Random.NextSingle() < bounds.Extents.X * emmisisonProbability)
             {
                 rippleParticles.Emit(1);

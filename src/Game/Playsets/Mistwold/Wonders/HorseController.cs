@@ -55,7 +55,8 @@ public sealed class HorseController : Component, IInteractable
     {
         isAnimating = true;
         sparkleParticles.Play();
-        yield return Utils.DoActionForDuration(RiseSeconds, share => horseRenderer.Overrides.Set("_Range", 2 * Math.Clamp(revealCurve.Evaluate(share), 0, 1)));
+        yield return Utils.DoActionForDuration(RiseSeconds,
+            share => horseRenderer.Overrides.Set("_Range", 2 * Math.Clamp(revealCurve.Evaluate(share), 0, 1)));
         sparkleParticles.Stop(children: false);
         yield return Wait.Seconds(PauseSeconds);
         StartRoutine(Splash());

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Orvane.Playset.Mistwold;
 
-/// <summary>Lets a picture drift over its surface: the faster, the further from the middle of the world that stands, and the other way left of it.</summary>
+/// <summary>
+/// Lets a picture drift over its surface: the faster, the further from the middle of the world that stands, and the other way left of it.
+/// </summary>
 public sealed class TextureScroller : Component
 {
     public string texture_name = "_MainTex";

@@ -3,14 +3,16 @@ using Wrenfield.Caches;
 namespace Wrenfield.RemoteServicesToolkit;
 
 /// <summary>Has a picture of its own for what can't be fetched.</summary>
-public sealed class IconTextureDownloadServiceFallbackDecorator<T>(IIconTextureDownloadService<T> decoratee, IReadCache<Texture, T> embeddedFallbackCache, Func<bool> isReachable) : IIconTextureDownloadService<T>
+public sealed class IconTextureDownloadServiceFallbackDecorator<T>(IIconTextureDownloadService<T> decoratee,
+    IReadCache<Texture, T> embeddedFallbackCache, Func<bool> isReachable) : IIconTextureDownloadService<T>
     where T : IRemoteIconSet
 {
     public ITextureDownloadRequest GetIconTexture(T iconSet, bool preferSmallerVersion) => isReachable()
         ? new FallbackDownloadRequest(decoratee.GetIconTexture(iconSet, preferSmallerVersion), embeddedFallbackCache, iconSet)
         : new ReturnTextureRequest(embeddedFallbackCache.TryGet(iconSet, out var own) ? own : null);
 
-    sealed class FallbackDownloadRequest(ITextureDownloadRequest decoratee, IReadCache<Texture, T> embeddedFallbackCache, T iconSet) : ITextureDownloadRequest
+    sealed class FallbackDownloadRequest(ITextureDownloadRequest decoratee, IReadCache<Texture, T> embeddedFallbackCache, T iconSet)
+        : ITextureDownloadRequest
     {
         Texture? texture;
 

@@ -4,7 +4,8 @@ namespace Wrenfield.RemoteServicesToolkit;
 
 /// <summary>Fetches each picture once and keeps it.</summary>
 /// <param name="rootUrl">Where addresses begin that aren't whole.</param>
-public sealed class IconTextureTextureDownloadService<T>(ICache<Texture, byte[], RemoteIcon>? textureCache, string rootUrl) : IIconTextureDownloadService<T> where T : IRemoteIconSet
+public sealed class IconTextureTextureDownloadService<T>(ICache<Texture, byte[], RemoteIcon>? textureCache, string rootUrl)
+    : IIconTextureDownloadService<T> where T : IRemoteIconSet
 {
     const int timeoutSeconds = 10;
 

@@ -1,7 +1,8 @@
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
 /// <summary>
-/// The voices of the sheet. Each note is handed to the mixer ahead of its time, so that the tune keeps time to the sample however long a step of the program takes.
+/// The voices of the sheet. Each note is handed to the mixer ahead of its time, so
+/// that the tune keeps time to the sample however long a step of the program takes.
 /// </summary>
 public sealed class AudioSourceManager : Component
 {

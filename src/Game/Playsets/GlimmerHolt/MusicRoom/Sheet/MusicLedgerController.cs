@@ -56,7 +56,8 @@ public sealed class MusicLedgerController(MusicSequencer sequencer, RectTransfor
     }
 
     /// <returns>The pixel in the middle of a cell.</returns>
-    public Vector2 SequencePosToThumbprintPos(int column, int row) => ledgerArea.ToScreen(ledgerArea.Area.Min + Middle(column, row) * ledgerArea.Area.Size);
+    public Vector2 SequencePosToThumbprintPos(int column, int row) =>
+        ledgerArea.ToScreen(ledgerArea.Area.Min + Middle(column, row) * ledgerArea.Area.Size);
 
     public void AddToSequence(int column, int row, int slot) => sequencer.SetSequencePos(column, row + 1, slot);
     public void RemoveFromSequence(Thumbprint print) => sequencer.SetSequencePos(print.column, 0, print.instrumentSlot);
@@ -109,7 +110,8 @@ public sealed class MusicLedgerController(MusicSequencer sequencer, RectTransfor
         }
     }
 
-    public List<Thumbprint> PrintsOfInstrument(Instrument instrument) => thumbprints.FindAll(print => print.instrumentSlot == instrument.instrumentSlot);
+    public List<Thumbprint> PrintsOfInstrument(Instrument instrument) =>
+        thumbprints.FindAll(print => print.instrumentSlot == instrument.instrumentSlot);
     public List<Thumbprint> AllPrintsAtStep(int step) => thumbprints.FindAll(print => print.column == step);
 
     /// <summary>As shares of the ledger.</summary>

@@ -24,7 +24,9 @@ public sealed class MusicSequencer
 
     public int[] currentScale => scales[currentKey];
 
-    /// <summary>Brings step and slot of a single note that has changed. After a change of the whole sheet only those hear it who want neither.</summary>
+    /// <summary>
+    /// Brings step and slot of a single note that has changed. After a change of the whole sheet only those hear it who want neither.
+    /// </summary>
     public IEventRegister<int, int> SequenceUpdated => sequenceUpdated;
 
     public void InitializeInstruments()

@@ -7,7 +7,8 @@ namespace Orvane.Playset.Glimmerholt.MusicRoom;
 static partial class MusicSheetText
 {
     public static string Write(int[,] grid) => JsonSerializer.Serialize(
-        [.. Enumerable.Range(0, Instrument.sequenceLength).Select(step => Enumerable.Range(0, MusicSequencer.instrumentCount).Select(slot => grid[step, slot]).ToArray())],
+        [.. Enumerable.Range(0, Instrument.sequenceLength)
+            .Select(step => Enumerable.Range(0, MusicSequencer.instrumentCount).Select(slot => grid[step, slot]).ToArray())],
         SheetJson.Default.Int32ArrayArray);
 
     /// <summary>Throws a <see cref="FormatException"/> when this is no whole sheet.</summary>
@@ -23,7 +24,8 @@ static partial class MusicSheetText
             throw new FormatException(error.Message, error);
         }
         if (steps?.Length != Instrument.sequenceLength
-            || !Array.TrueForAll(steps, step => step?.Length == MusicSequencer.instrumentCount && Array.TrueForAll(step, value => value is >= 0 and <= Instrument.sequenceHeight)))
+            || !Array.TrueForAll(steps, step => step?.Length == MusicSequencer.instrumentCount
+                && Array.TrueForAll(step, value => value is >= 0 and <= Instrument.sequenceHeight)))
         {
             throw new FormatException("these are not 16 steps of 4 notes from 0 to 5");
         }

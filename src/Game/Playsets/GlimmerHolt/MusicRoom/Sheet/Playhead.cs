@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
-/// <summary>Flies across the ledger while the bar is played. It stands on the play area's left edge, half a step behind the beat: over the note that is heard.</summary>
+/// <summary>
+/// Flies across the ledger while the bar is played. It stands on the play
+/// area's left edge, half a step behind the beat: over the note that is heard.
+/// </summary>
 public sealed class Playhead : Component
 {
     public RectTransform playArea = null!;
