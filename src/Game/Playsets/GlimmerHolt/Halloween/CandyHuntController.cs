@@ -12,6 +12,11 @@ public sealed class CandyHuntController : Component, IChecked
 {
     const float Spin = 2;
 
+    /// <summary>No longer hidden, but offered: as large as the place between them allows.</summary>
+    const float OfferedSize = 1.35f;
+
+    static readonly Vector3 beforeTheSteam = new(0, 0, -.15f);
+
     public static CandyHuntUI? candyHuntUI;
 
     public HalloweenCandy[] Candies = [];
@@ -144,19 +149,20 @@ public sealed class CandyHuntController : Component, IChecked
         for (int i = 0; i < Candies.Length; i++)
         {
             int dip = half - Math.Abs(i % Candies.Length - half);
-            var place = rest + new Vector3(3 * (i - half), 9 - 2 * dip, 0) * unit;
+            var place = rest + new Vector3(3 * (i - half), 9 - 2 * dip, 0) * unit + beforeTheSteam;
             Candies[i].obj.ActiveSelf = true;
-            flight.Append(Candies[i].transform.MoveInWorldTo(place, .25f)).Wait(.25f);
+            flight.Append(Candies[i].transform.MoveInWorldTo(place, .25f)).Join(Candies[i].transform.ScaleTo(OfferedSize, .25f)).Wait(.25f);
         }
         flight.Then(RotateCandies);
     }
 
+    /// <summary>Like wheels: they are flat, and turned any other way they would be gone half of the time.</summary>
     public void RotateCandies()
     {
         areCandiesReady = true;
         foreach (var candy in Candies)
         {
-            candy.transform.TurnBy(new Vector3(360), Spin).Repeated(-1, Repeat.Further);
+            candy.transform.TurnBy(new Vector3(0, 0, 360), Spin).Repeated(-1, Repeat.Further);
         }
     }
 
