@@ -29,6 +29,7 @@ public static class EngineTypes
         .Add<LayoutElement>()
         .Add<LetterShape>()
         .Add<Mask>()
+        .Add<NearPictures>()
         .Add<Row>()
         .Add<ScrollView>()
         .Add<SizeFitter>()

@@ -24,8 +24,12 @@ static class Memory
     {
         GC.Collect(GC.MaxGeneration, whileMoving ? GCCollectionMode.Forced : GCCollectionMode.Aggressive, blocking: true, compacting: !whileMoving);
         GC.WaitForPendingFinalizers();
-        App.Current.Display?.Gpu.Drain();
-        App.Current.Display?.Gpu.ReleaseCompiler();
+        if (App.Current.Display is { Gpu: var gpu })
+        {
+            gpu.Drain();
+            gpu.ForgetDrawings();
+            gpu.ReleaseCompiler();
+        }
         Trim();
     }
 

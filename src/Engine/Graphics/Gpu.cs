@@ -67,6 +67,9 @@ public sealed class Gpu
     /// <summary>How much was unpacked since memory was last given back, and for which drawing the last of it.</summary>
     internal (long Pixels, long Drawing) Unpacked { get; set; }
 
+    /// <summary>Pictures were put away: their memory goes back to the system when things have settled. Until then others can have it.</summary>
+    internal void ReleaseSoon() => Unpacked = (long.MaxValue / 2, FrameNumber);
+
     /// <summary>Drawings so far, with or without anything to draw.</summary>
     internal long FrameNumber { get; set; }
     internal Vector2 ScreenSize { get; set; }
@@ -119,6 +122,33 @@ public sealed class Gpu
         {
             Gl.ReleaseShaderCompiler();
         }
+    }
+
+    /// <summary>
+    /// The software renderer holds all that a drawing needed, deleted or not, until another drawing takes its place; a few lie side by side
+    /// when it is busy, and the places at the back would keep the pictures of a past world for ever. So it gets something to do, and meanwhile
+    /// a drawing of nothing for each place.
+    /// </summary>
+    internal void ForgetDrawings()
+    {
+        const int places = 6, layers = 12;
+        if (!IsSoftware)
+        {
+            return;
+        }
+        using var sheet = new RenderTexture(this, 256, 256);
+        sheet.Begin();
+        for (int i = 0; i < layers; i++)
+        {
+            Quads.AddReplica(White, new Area(0, 0, 1, 1), Vector2.One);
+        }
+        Quads.Flush();
+        for (int i = 0; i < places; i++)
+        {
+            Gl.Flush();
+            Gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        sheet.End();
     }
 
     internal void Drain()

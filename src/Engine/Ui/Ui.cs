@@ -77,11 +77,11 @@ public sealed class Ui : IScreenLayer
         }
     }
 
-    /// <summary>The GPU gets all pictures of a part that is still out of sight, some in each frame. Otherwise it stutters as it comes.</summary>
-    public IEnumerator Prepare(SceneObject part)
+    /// <summary>The GPU gets all pictures of parts that are still out of sight, some in each frame. Otherwise it stutters as they come.</summary>
+    public IEnumerator Prepare(params SceneObject[] parts)
     {
         const int pixelsInFrame = 1 << 20;
-        var graphics = part.GetAllBelow<Graphic>(inactive: true).Where(graphic => graphic.Pictures.Any()).ToList();
+        var graphics = parts.SelectMany(part => part.GetAllBelow<Graphic>(inactive: true)).Where(graphic => graphic.Pictures.Any()).ToList();
         foreach (var picture in graphics.SelectMany(graphic => graphic.Pictures))
         {
             picture.UnpackAhead();
@@ -115,14 +115,22 @@ public sealed class Ui : IScreenLayer
     /// <summary>A part that is gone for a while gives back the memory of its pictures, unless something else shows them too.</summary>
     public void PutAway(SceneObject part)
     {
+        Pack(part);
+        app.Display?.Gpu.Drain();
+        Memory.Trim();
+        app.Display?.Gpu.ReleaseSoon();     // the rest of it, which the driver still holds
+    }
+
+    /// <summary>The pictures of these parts are their files again, unless something else shows them too. What comes next gets their memory.</summary>
+    internal void Pack(params IEnumerable<SceneObject> parts)
+    {
         Refresh();
-        var shown = graphics.SelectMany(entry => entry.Graphic.Pictures).ToHashSet();
-        foreach (var picture in part.GetAllBelow<Graphic>(inactive: true).SelectMany(graphic => graphic.Pictures).Where(picture => !shown.Contains(picture)))
+        var own = parts.SelectMany(part => part.GetAllBelow<Graphic>(inactive: true)).ToHashSet();
+        var shown = graphics.Select(entry => entry.Graphic).Where(graphic => !own.Contains(graphic)).SelectMany(graphic => graphic.Pictures).ToHashSet();
+        foreach (var picture in own.SelectMany(graphic => graphic.Pictures).Where(picture => !shown.Contains(picture)))
         {
             picture.Pack();
         }
-        app.Display?.Gpu.Drain();
-        Memory.Trim();
     }
 
     /// <summary>Canvases have changed places.</summary>
