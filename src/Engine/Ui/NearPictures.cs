@@ -19,14 +19,14 @@ public sealed class NearPictures : Component
 
     protected internal override void OnDeactivate()
     {
-        StopRoutines();
         away.UnionWith(Object.Children);
-        App.Ui.PutAway(Object);
+        App.Ui.Pack(Object);
+        App.Display?.Gpu.ReleaseSoon();
     }
 
     protected internal override void OnLateTick()
     {
-        if (++steps % StepsBetweenLooks != 0 || seenPlace == Transform.Version)
+        if (++steps % StepsBetweenLooks != 0 || seenPlace == Transform.Version || App.Display == null)
         {
             return;
         }

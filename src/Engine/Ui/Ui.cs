@@ -115,6 +115,7 @@ public sealed class Ui : IScreenLayer
     /// <summary>A part that is gone for a while gives back the memory of its pictures, unless something else shows them too.</summary>
     public void PutAway(SceneObject part)
     {
+        Refresh();
         Pack(part);
         app.Display?.Gpu.Drain();
         Memory.Trim();
@@ -124,7 +125,6 @@ public sealed class Ui : IScreenLayer
     /// <summary>The pictures of these parts are their files again, unless something else shows them too. What comes next gets their memory.</summary>
     internal void Pack(params IEnumerable<SceneObject> parts)
     {
-        Refresh();
         var own = parts.SelectMany(part => part.GetAllBelow<Graphic>(inactive: true)).ToHashSet();
         var shown = graphics.Select(entry => entry.Graphic).Where(graphic => !own.Contains(graphic)).SelectMany(graphic => graphic.Pictures).ToHashSet();
         foreach (var picture in own.SelectMany(graphic => graphic.Pictures).Where(picture => !shown.Contains(picture)))
