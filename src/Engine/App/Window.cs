@@ -26,6 +26,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>What a script does.</summary>
     readonly Queue<SDL_Event> pushed = [];
 
+    readonly SDL_Cursor* hand;
+    bool isHand;
+
     /// <summary>In pixels, with the bars.</summary>
     int windowHeight;
 
@@ -54,6 +57,7 @@ public sealed unsafe class Window : IDisposable
         context = SDL_GL_CreateContext(window);
         Check(context != null);
         SDL_GL_SetSwapInterval(1);
+        hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         ReadSize();
         app.SystemLanguages = PreferredLanguages();
@@ -105,6 +109,7 @@ public sealed unsafe class Window : IDisposable
         {
             _ = app.Keys.IsTextWanted ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
         }
+        ShowHand(app.Ui.EventSystem?.IsMouseOverControl == true);
         bool any = false;
         while (pushed.TryDequeue(out var made))
         {
@@ -149,7 +154,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     static bool IsInput(SDL_EventType type) => type is SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
-        or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP or SDL_EventType.SDL_EVENT_MOUSE_WHEEL or SDL_EventType.SDL_EVENT_KEY_DOWN
+        or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP or SDL_EventType.SDL_EVENT_MOUSE_WHEEL or SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE or SDL_EventType.SDL_EVENT_KEY_DOWN
         or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST;
 
     void Handle(in SDL_Event e)
@@ -172,6 +177,9 @@ public sealed unsafe class Window : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 app.Mouse.Move(Upright(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                app.Mouse.Leave();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 float notches = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -e.wheel.y : e.wheel.y;
@@ -245,6 +253,16 @@ public sealed unsafe class Window : IDisposable
                 app.SetPaused(false);
                 app.Screen.Redraw();        // not every system keeps the picture, or says that it is lost
                 break;
+        }
+    }
+
+    /// <summary>The pointer tells what can be pressed.</summary>
+    void ShowHand(bool on)
+    {
+        if (on != isHand)
+        {
+            isHand = on;
+            SDL_SetCursor(on ? hand : SDL_GetDefaultCursor());
         }
     }
 

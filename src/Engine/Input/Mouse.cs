@@ -26,6 +26,9 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
     /// <summary>Where the pointer is, also without a button down. Pixels from the bottom left.</summary>
     public Vector2 Position { get; private set; }
 
+    /// <summary>Without a mouse, never.</summary>
+    public bool IsInWindow { get; private set; }
+
     /// <summary>
     /// The fingers of now come from the wheel or a further button: they move the view, and what they happen to land on isn't meant.
     /// </summary>
@@ -48,7 +51,7 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
 
     public void Move(Vector2 position)
     {
-        Position = position;
+        (Position, IsInWindow) = (position, true);
         if (held == Button.Left)
         {
             touches.Move(0, position);
@@ -82,6 +85,8 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
         }
         held = null;
     }
+
+    public void Leave() => IsInWindow = false;
 
     /// <summary>The window took the fingers away; the button may still be down but means nothing any more.</summary>
     public void Forget() => (held, wheelRest) = (null, 0);

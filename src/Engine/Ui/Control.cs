@@ -4,15 +4,16 @@ namespace Engine;
 
 /// <summary>
 /// Something to be operated with a finger. It looks like thick card: while pressed its face sinks onto the edge below;
-/// out of use it is paler. Without a face nothing moves.
+/// out of use it is paler. Under the mouse it rises a little. Without a face nothing moves.
 /// </summary>
 public abstract class Control : Component, IPointerDown, IPointerUp, IFader
 {
     const float SinkSeconds = .06f, RiseSeconds = .12f, FadeSeconds = .15f, Pale = .45f;
+    const float Lift = 7, LiftSeconds = .1f;
 
     bool interactable = true;
-    float sunk, opacity = 1;
-    Tween? sinking, fading;
+    float sunk, lifted, opacity = 1;
+    Tween? sinking, lifting, fading;
     IFader? above;
 
     /// <summary>Off: it is paler and hears no finger.</summary>
@@ -76,6 +77,18 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IFader
         IsPressed = false;
         sinking?.Kill();
         Sink(0);
+        lifting?.Kill();
+        Raise(0);
+    }
+
+    /// <summary>The mouse has come over it, or has gone on.</summary>
+    internal void Offer(bool on)
+    {
+        if (IsActive)
+        {
+            lifting?.Kill();
+            lifting = Tween.To(this, () => lifted, Raise, on ? Lift : 0, LiftSeconds);
+        }
     }
 
     public virtual void OnPointerDown(PointerEvent pointer)
@@ -119,5 +132,14 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IFader
             Face.AnchoredPosition += new Vector2(0, (sunk - to) * Depth);
         }
         sunk = to;
+    }
+
+    void Raise(float to)
+    {
+        if (Face != null && lifted != to)
+        {
+            Face.AnchoredPosition += new Vector2(0, to - lifted);
+        }
+        lifted = to;
     }
 }

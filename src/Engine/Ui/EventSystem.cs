@@ -11,6 +11,8 @@ public sealed class EventSystem : Component
     readonly List<PointerEvent> pointers = [];
     readonly List<Graphic> hits = [];
     SceneObject? selected;
+    Control? underMouse;
+    Vector2? lookedAt;
 
     /// <summary>Pixels that a finger may tremble before it drags.</summary>
     public float DragThreshold { get; set; } = 10;
@@ -31,6 +33,9 @@ public sealed class EventSystem : Component
         }
     }
 
+    /// <summary>The mouse stands over something that a click would press.</summary>
+    public bool IsMouseOverControl => underMouse is { IsActive: true };
+
     /// <summary>Also true in the step in which the finger lifts.</summary>
     public bool IsPointerOverUi(int fingerId) => Find(fingerId)?.Over != null;
 
@@ -38,6 +43,7 @@ public sealed class EventSystem : Component
     /// <returns>Whether it is used up. Over a control it is too: the fingers of a pinch would press that one.</returns>
     public bool Wheel(Vector2 point, float notches)
     {
+        lookedAt = null;
         var over = Touched(point);
         var list = FindAbove<IWheel>(over);
         list?.Get<IWheel>()?.OnWheel(notches);
@@ -54,6 +60,7 @@ public sealed class EventSystem : Component
             Release(pointer);
         }
         pointers.Clear();
+        Hover(null);
         if (App.Ui.EventSystem == this)
         {
             App.Ui.EventSystem = null;
@@ -83,6 +90,37 @@ public sealed class EventSystem : Component
             {
                 Follow(pointer, finger);
             }
+        }
+        FollowMouse(touches);
+    }
+
+    /// <summary>Only the mouse can point without pressing. While a finger is down, nothing else offers itself.</summary>
+    void FollowMouse(Touches touches)
+    {
+        if (touches.Current.Count > 0)
+        {
+            lookedAt = null;
+        }
+        else if (!App.Mouse.IsInWindow)
+        {
+            lookedAt = null;
+            Hover(null);
+        }
+        else if (lookedAt != App.Mouse.Position)
+        {
+            lookedAt = App.Mouse.Position;
+            Hover(FindAbove<Control>(Touched(App.Mouse.Position))?.Get<Control>());
+        }
+    }
+
+    void Hover(Control? control)
+    {
+        control = control is { Face: not null, IsInteractable: true } ? control : null;
+        if (control != underMouse)
+        {
+            underMouse?.Offer(false);
+            control?.Offer(true);
+            underMouse = control;
         }
     }
 

@@ -11,7 +11,7 @@ public sealed class PageCelebration : Component
     public CanvasGroup tools = null!;
     public PaintingManager paintingManager = null!;
     public Animator page = null!;
-    public SceneObject confetti = null!;
+    public SceneObject sun = null!, confetti = null!;
 
     /// <summary>The picture has become a sticker, and turns on the stage.</summary>
     public void ShowSticker(string stickerID)
@@ -22,10 +22,12 @@ public sealed class PageCelebration : Component
         stage.SetMesh(stickerID, colored: true);
     }
 
-    /// <summary>A page that makes no sticker dances as it is, while the tools make way.</summary>
+    /// <summary>A page that makes no sticker dances as it is, while the tools make way and the sun rises behind it.</summary>
     public void ShowPage()
     {
-        Object.ActiveSelf = confetti.ActiveSelf = true;
+        Object.ActiveSelf = sun.ActiveSelf = confetti.ActiveSelf = true;
+        sun.Transform.Scale = Vector3.Zero;
+        sun.Transform.ScaleTo(1, .6f).With(Ease.OutCubic);
         tools.FadeTo(0, .25f);
         paintingManager.SetCameraSettings(Vector2.Zero, float.MaxValue);
         page.Play("Dances");

@@ -11,12 +11,17 @@ public sealed class GalleryCanvas : HubScreen
     public PageList coloringPageList = null!;
     public GalleryStickerPopup pageTappedPopup = null!;
 
+    /// <summary>They fill the room below the first few pictures.</summary>
+    public SceneObject friends = null!;
+
     readonly UserPicture popupPicture = new();
 
     public override void ShowMenu(float transitionTime)
     {
         base.ShowMenu(transitionTime);
-        coloringPageList.Show(OrvaneDataService.Instance.GetRecentColorStickerData(), OpenGalleryPagePopup);
+        var pages = OrvaneDataService.Instance.GetRecentColorStickerData();
+        coloringPageList.Show(pages, OpenGalleryPagePopup);
+        friends.ActiveSelf = pages.Count <= coloringPageList.Grid.ConstraintCount;
         SystemSFX.UI_Panel_Items_Appear.Play();
         SlideIn(_itemsContainer, FromBelow, .5f);
     }

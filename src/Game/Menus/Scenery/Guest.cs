@@ -1,13 +1,17 @@
 using System.Numerics;
+using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
 
 namespace Orvane.Menus;
 
-/// <summary>A sticker that stands on the stage of a menu and tilts now and then. Between two tilts nothing has to be drawn.</summary>
-public sealed class Guest : Component, IChecked
+/// <summary>A sticker that stands on the stage of a menu and tilts now and then, and hops when it is tapped. Between that nothing has to be drawn.</summary>
+public sealed class Guest : Component, IChecked, IPointerClick
 {
-    const float RoundSeconds = 9, TiltSeconds = 1.5f, Degrees = 3;
+    const float RoundSeconds = 9, TiltSeconds = 1.5f, Degrees = 3, HopSeconds = .5f, HopHeight = .12f;
+    static readonly Curve hop = Curve.Parse("0 0; 0.35 1; 0.7 0; 0.85 0.2; 1 0");
+
+    Tween? hopping;
 
     public string stickerID = "";
 
@@ -15,6 +19,15 @@ public sealed class Guest : Component, IChecked
     public float turn;
 
     public IEnumerable<string?> Problems(Assets content) => [content.MissingSticker(stickerID)];
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (hopping is not { IsRunning: true })
+        {
+            SystemSFX.Sticker_Tap.Play();
+            hopping = Object.Rect.SlideTo(Object.Rect.AnchoredPosition + new Vector2(0, HopHeight * Object.Rect.Size.Y), HopSeconds).With(hop);
+        }
+    }
 
     protected override void OnCreate()
     {
