@@ -22,7 +22,7 @@ public sealed class DressUpCanvas : HubScreen
     {
         base.ShowMenu(transitionTime);
         SetupDressUpButtons();
-        SlideIn(block, FromTheRight, .5f);
+        SlideIn(block, FromTheRight, .5f).With(Ease.OutCubic);
         StartRoutine(ShowTheFirst());
     }
 

@@ -52,7 +52,7 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
         SetUpPlaysetButtons();
         base.ShowMenu(transitionTime);
         _featuredCarousel.InitializeCarousel(_featuredContent.Where(CanOpen), this);
-        SlideIn(_itemsContainer, FromTheRight, .5f);
+        SlideIn(_itemsContainer, FromTheRight, .5f).With(Ease.OutCubic);       // the stage is empty till it comes
         StartRoutine(ShowTheOnePlayedLast());
         SayNewPlayset();
         if (PresetContentType != FeaturedContentType.None)
