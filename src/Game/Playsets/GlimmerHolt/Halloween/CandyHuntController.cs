@@ -15,6 +15,9 @@ public sealed class CandyHuntController : Component, IChecked
     /// <summary>No longer hidden, but offered: as large as the place between them allows.</summary>
     const float OfferedSize = 1.35f;
 
+    /// <summary>Units a second: slow enough to be seen coming out of the cauldron.</summary>
+    const float RewardSpeed = 3;
+
     static readonly Vector3 beforeTheSteam = new(0, 0, -.15f);
 
     public static CandyHuntUI? candyHuntUI;
@@ -226,7 +229,8 @@ public sealed class CandyHuntController : Component, IChecked
     {
         if (stickerIDs.Pick() is { } reward)
         {
-            App.Scenes.Find<PlaysetHost>()?.HandOut(reward, BeforeTheFire());
+            var brew = cauldron.transform.WorldPosition + beforeTheSteam;
+            App.Scenes.Find<PlaysetHost>()?.HandOut(reward, brew)?.TransformController.LerpToPosition(BesideTheFire(), RewardSpeed);
         }
         cauldron.EndGameAnimation();
         Puff(cauldron.cauldron).Play();
@@ -269,10 +273,10 @@ public sealed class CandyHuntController : Component, IChecked
         GenerateCandies();
     }
 
-    /// <summary>On the ground under the cauldron, a step towards the viewer.</summary>
-    Vector3 BeforeTheFire()
+    /// <summary>On the grass, where nothing else stands.</summary>
+    Vector3 BesideTheFire()
     {
-        var place = cauldron.startPos - new Vector3(0, 0, 2 * unit);
+        var place = cauldron.startPos + new Vector3(4, 0, -5) * unit;
         return App.Physics.Raycast(new Ray(place, -Vector3.UnitY), 100, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH, out var ground)
             ? ground.Point : place;
     }
