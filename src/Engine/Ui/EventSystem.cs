@@ -10,12 +10,19 @@ public sealed class EventSystem : Component
 {
     readonly List<PointerEvent> pointers = [];
     readonly List<Graphic> hits = [];
-    SceneObject? selected;
+    SceneObject? selected, lastClicked;
     Control? underMouse;
     Vector2? lookedAt;
+    Vector2 lastClickPlace;
+    double lastClickTime = double.NegativeInfinity;
 
     /// <summary>Pixels that a finger may tremble before it drags.</summary>
     public float DragThreshold { get; set; } = 10;
+
+    /// <summary>
+    /// Children click twice. When the first click has changed the screen, the second one, this soon and at the same place, isn't meant for what lies there now.
+    /// </summary>
+    public float DoubleClickSeconds { get; set; } = .35f;
 
     /// <summary>The control that was pressed last; null after a press beside all controls.</summary>
     public SceneObject? Selected
@@ -71,6 +78,7 @@ public sealed class EventSystem : Component
     {
         // one object that has gone would keep its whole scene in memory, with all pictures
         selected = Selected;
+        lastClicked = lastClicked is { IsAlive: true } ? lastClicked : null;
         hits.Clear();
         for (int i = pointers.Count - 1; i >= 0; i--)
         {
@@ -139,6 +147,10 @@ public sealed class EventSystem : Component
 
         pointer.Pressed = FindAbove<IPointerDown>(pointer.Over) ?? FindAbove<IPointerUp>(pointer.Over);
         pointer.Clicked = FindAbove<IPointerClick>(pointer.Over);
+        if (pointer.Clicked != lastClicked && App.Clock.Time - lastClickTime < DoubleClickSeconds && Vector2.Distance(finger.Position, lastClickPlace) < DragThreshold)
+        {
+            pointer.Clicked = null;
+        }
         pointer.Dragged = FindAbove<IDrag>(pointer.Over);
         Tell<IPointerDown>(pointer.Pressed, pointer, static (c, p) => c.OnPointerDown(p));
         Tell<IPotentialDrag>(pointer.Dragged, pointer, static (c, p) => c.OnPotentialDrag(p));
@@ -182,11 +194,12 @@ public sealed class EventSystem : Component
         Tell<IDrag>(pointer.Dragged, pointer, static (c, p) => c.OnDrag(p));
     }
 
-    static void Release(PointerEvent pointer)
+    void Release(PointerEvent pointer)
     {
         Tell<IPointerUp>(pointer.Pressed, pointer, static (c, p) => c.OnPointerUp(p));
         if (!pointer.IsDragging && !pointer.IsCanceled && pointer.Clicked != null && FindAbove<IPointerClick>(pointer.Over) == pointer.Clicked)
         {
+            (lastClicked, lastClickPlace, lastClickTime) = (pointer.Clicked, pointer.Position, App.Clock.Time);
             Tell<IPointerClick>(pointer.Clicked, pointer, static (c, p) => c.OnPointerClick(p));
         }
         if (pointer.IsDragging)

@@ -209,9 +209,9 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
     {
         Tap(page);
         test.Until(() => App.Scenes.Find<PaintingManager>() != null);
-        test.Seconds(1);
         Tap("back");
-        Assert.Equal(Home, App.Scenes.Active.Name);
+        test.Until(() => App.Scenes.Active.Name == Home);
+        test.Seconds(2);
     }
 
     /// <summary>Scrolls to each thing as a child would have to. After a name with "!" the next tap follows in a hurry.</summary>

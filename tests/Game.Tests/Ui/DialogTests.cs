@@ -98,8 +98,8 @@ public sealed class DialogTests : IDisposable
         Do(Escape);
         Assert.Equal(("first", 0), (Assert.Single(test.App.Scenes.FindAll<DialogView>()).textComponent!.Value, behind.Heard));
         dialogs.HideLoadingOverlay();
-        Do(Escape);
-        Assert.Equal((0, 1), (Open, behind.Heard));
+        test.Step();
+        Assert.Equal((0, 1), (Open, behind.Heard));         // the press has waited
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public class NavigationTests
     }
 
     [Fact]
-    public void The_panel_covers_the_change_and_nobody_hears_the_back_key_meanwhile()
+    public void The_panel_covers_the_change_and_the_back_key_waits_for_its_end()
     {
         using var test = Start();
         var listener = new Listener();
@@ -40,9 +40,8 @@ public class NavigationTests
         Assert.False(IsCovered());
 
         OrvaneHardwareButtonService.Instance.PushListener(listener);
-        test.Press(Key.Escape);
         test.Step();
-        Assert.Equal(1, listener.Heard);
+        Assert.Equal(1, listener.Heard);            // the press has waited for the new scene
 
         bool IsCovered() => test.App.Scenes.FindObject("TransitionPanel") != null;
     }

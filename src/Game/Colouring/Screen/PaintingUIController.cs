@@ -43,6 +43,8 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
     static PaintingManager Manager => ServiceContainer.GetService<PaintingManager>()!;
 
+    public override bool IsOnTheWay => currentState == MenuState.Transitioning || !saving.IsCompleted;
+
     /// <summary>Dropped in the step after another one.</summary>
     public override void ShowMenu(MenuState newTargetState, bool immediate)
     {

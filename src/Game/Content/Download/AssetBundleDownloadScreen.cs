@@ -50,6 +50,8 @@ public sealed class AssetBundleDownloadScreen : ModalView
         screen.Get<AssetBundleDownloadScreen>()!.Begin(bundles, onComplete, onFail);
     }
 
+    public override bool CanGoBack => !isClosing;
+
     public override void BackButton() => Fail("Cancelled");
 
     protected override void OnTeardown()

@@ -1,9 +1,18 @@
 namespace Wrenfield.Inputs;
 
-/// <summary>All who want the back key. Only the top one gets it.</summary>
+/// <summary>
+/// All who want the back key. Only the top one gets it. A press that comes while a scene or a picture is on its way isn't lost: it waits, and then leads
+/// back from what has come. So a child on a slow machine needs no more presses than on a quick one.
+/// </summary>
 public abstract class BackKeyStack<T> : Singleton<T>, IHardwareButtonService where T : BackKeyStack<T>, new()
 {
+    /// <summary>Who presses again this soon, because nothing has come yet, doesn't mean to go back twice.</summary>
+    const float ImpatientSeconds = .5f;
+
     protected readonly Stack<IHardwareButtonListener> listeners = new();
+
+    bool isPressWaiting;
+    double lastWayBack = double.NegativeInfinity;
 
     public bool IsHeldBack { get; set; }
 
@@ -21,7 +30,7 @@ public abstract class BackKeyStack<T> : Singleton<T>, IHardwareButtonService whe
 
     protected override void OnTick()
     {
-        if (!App.Keys.BackDown || IsHeldBack)
+        if (!App.Keys.BackDown && !isPressWaiting)
         {
             return;
         }
@@ -29,9 +38,16 @@ public abstract class BackKeyStack<T> : Singleton<T>, IHardwareButtonService whe
         {
             listeners.Pop();        // it was destroyed without taking itself off
         }
-        if (listeners.TryPeek(out var listener))
+        bool hasListener = listeners.TryPeek(out var listener);
+        if (IsHeldBack || listener is { CanGoBack: false })
         {
-            listener.BackButton();
+            isPressWaiting |= App.Clock.Time - lastWayBack >= ImpatientSeconds;
+        }
+        else if (hasListener)
+        {
+            isPressWaiting = false;
+            lastWayBack = App.Clock.Time;
+            listener!.BackButton();
         }
     }
 }

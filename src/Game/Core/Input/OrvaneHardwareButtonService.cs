@@ -12,7 +12,7 @@ public sealed class OrvaneHardwareButtonService : BackKeyStack<OrvaneHardwareBut
 
     protected override void OnTick()
     {
-        if (App.Keys.BackDown && !IsGuided())
+        if (!IsGuided())
         {
             base.OnTick();
         }

@@ -130,6 +130,8 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         base.HideMenu(transitionTime);
     }
 
+    public override bool CanGoBack => state is not (DressUpState.Saving or DressUpState.Leaving) && base.CanGoBack;
+
     public override void BackButton() => OnBackButton();
 
     /// <summary>A card was tapped, or dropped on the character.</summary>

@@ -61,7 +61,10 @@ public sealed class DressUpCharacterCircleIcon : Component
     void Answer()
     {
         Rewind();
-        OnTapAction?.Invoke();
+        if (Object.Get<Button>()!.IsInteractable)       // the back key may have come in between
+        {
+            OnTapAction?.Invoke();
+        }
     }
 
     void Rewind() => (CharacterIcon.Alpha, container.Scale) = (1, Vector3.One);

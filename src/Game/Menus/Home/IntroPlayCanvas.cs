@@ -62,13 +62,9 @@ public sealed class IntroPlayCanvas : MenuController
     }
 
     /// <summary>Once play is pressed the hub is on its way, and a question about leaving would stand over it.</summary>
-    public override void BackButton()
-    {
-        if (!_isPlayButtonPressed)
-        {
-            _canvasController.OnBack();
-        }
-    }
+    public override bool CanGoBack => !_isPlayButtonPressed && base.CanGoBack;
+
+    public override void BackButton() => _canvasController.OnBack();
 
     public void OnPlayButton()
     {

@@ -19,6 +19,8 @@ public sealed class MainMenuCanvasController : HomeController
 
     MenuState currentState = MenuState.Invalid, targetState = MenuState.Invalid;
 
+    public override bool IsOnTheWay => currentState == MenuState.Transitioning;
+
     /// <summary>Only the first request of a step counts. A place that this home doesn't have leaves the child where it is.</summary>
     public override void ShowMenu(MenuState newTargetState, bool immediate)
     {

@@ -5,6 +5,9 @@ public interface IPlaysetAddonController
 {
     bool IsInFocus { get; }
 
+    /// <summary>It was opened or closed so lately that it can't be changed yet.</summary>
+    bool IsMoving { get; }
+
     /// <summary>What stickers are carried along that are made while the room is open.</summary>
     int CollisionLayerMask { get; }
 

@@ -30,7 +30,7 @@ public abstract partial class PlaysetAddonController<T>
 
     void OnFocus()
     {
-        if (App.Clock.Time - lastFocusChange >= LeastSecondsBetween)
+        if (!IsMoving)
         {
             ChangeFocus();
         }

@@ -50,11 +50,12 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
     Transform sign = null!;
     Vector3 doorSign;
     bool downloading, unlocking, onFocus, wasBarOpen;
-    double lastFocusChange;
+    double lastFocusChange = double.NegativeInfinity;
     float cameraDefaultNearOffset;
 
     public int CollisionLayerMask { get; set; } = PlacementSearch.GroundMask;
     public bool IsInFocus => onFocus;
+    public bool IsMoving => App.Clock.Time - lastFocusChange < LeastSecondsBetween;
     public string RoomName => templatePath[(templatePath.LastIndexOf('/') + 1)..];
 
     /// <summary>Both bring the bundle's name.</summary>

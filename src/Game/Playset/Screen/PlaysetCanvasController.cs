@@ -23,6 +23,8 @@ public sealed class PlaysetCanvasController : CanvasController
 
     static MenuState HomeState => ServiceContainer.GetService<PlaysetService>()?.HomeState ?? MenuState.MainPlaysetSelectMenu;
 
+    public override bool IsOnTheWay => currentState == MenuState.Transitioning || _addons.Exists(room => room.IsMoving);
+
     /// <summary>For the host, once the playset stands.</summary>
     public void Initialize()
     {

@@ -61,12 +61,15 @@ public sealed class RoomPanelPresenter : PanelPresenter
         yield break;
     }
 
+    /// <summary>What is in the child's hand would be missing in the picture.</summary>
+    public override bool CanGoBack => !isDraggingSticker || App.Touches.Count == 0;
+
     /// <summary>A changed room asks first whether its picture is to be kept.</summary>
     public override void OnBackButtonAction()
     {
-        if (isDraggingSticker && App.Touches.Count > 0)
+        if (!CanGoBack)
         {
-            return;         // what is in the child's hand would be missing in the picture
+            return;
         }
         if (stickerBookCanvasController.IsSaved)
         {

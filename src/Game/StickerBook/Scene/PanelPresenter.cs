@@ -24,6 +24,8 @@ public abstract class PanelPresenter : Component
 
     public abstract Panel GetPanelEnum();
 
+    public virtual bool CanGoBack => true;
+
     /// <summary>The back key, or the button in the corner.</summary>
     public abstract void OnBackButtonAction();
 }

@@ -81,6 +81,8 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
         SwitchPanel(Panel.Gallery);
     }
 
+    public bool CanGoBack => currentPanel is { CanGoBack: true } && !isLoading;
+
     public void BackButton() => OnBackButtonClick();
 
     public void OnBackButtonClick()

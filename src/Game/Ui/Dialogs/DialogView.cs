@@ -25,6 +25,8 @@ public class DialogView : ModalView
         }
     }
 
+    public override bool CanGoBack => userCanDismiss;
+
     public override void BackButton() => CloseDialog();
 
     public void PopListenerContext() => UnregisterHardwareButtonListener();

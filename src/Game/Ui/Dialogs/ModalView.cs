@@ -10,6 +10,8 @@ public abstract class ModalView : Component, IHardwareButtonListener
 
     bool isBackButtonListener, isClosed;
 
+    public virtual bool CanGoBack => true;
+
     public abstract void BackButton();
 
     public void OnOrientationChange() => Object.GetBelow<Canvas>()?.Reference = UIOrientationSetup.isPortrait ? App.Screen.Size : landscapeReferenceResolution;

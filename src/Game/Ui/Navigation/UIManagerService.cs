@@ -74,6 +74,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
         Log.Info("ShowLoadingView::true");
         transitionImage?.ActiveSelf = true;
         stickLoadingView = true;
+        HoldBackKey();
     }
 
     public void DismissLoadingView()
@@ -83,6 +84,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
             transitionImage?.ActiveSelf = false;
         }
         stickLoadingView = false;
+        HoldBackKey();
     }
 
     public void ShowSkipButton() => skipBtn?.ActiveSelf = true;
@@ -168,12 +170,14 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
 
     void OnSceneChanged(Scene oldScene, Scene newScene) => SetTransitionActive(false);
 
-    /// <summary>Between scenes the back key is nobody's: the old panels would queue their way back twice.</summary>
     void SetTransitionActive(bool on)
     {
         transitionActive = on;
-        ServiceContainer.GetService<IHardwareButtonService>()?.IsHeldBack = on;
+        HoldBackKey();
     }
+
+    /// <summary>Between scenes the back key is nobody's: the old panels would queue their way back twice.</summary>
+    void HoldBackKey() => ServiceContainer.GetService<IHardwareButtonService>()?.IsHeldBack = transitionActive || stickLoadingView;
 
     void SkipButton() => SkipButtonPressed?.Invoke();
 

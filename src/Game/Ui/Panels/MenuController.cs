@@ -55,6 +55,8 @@ public abstract class MenuController : Component, IHardwareButtonListener
         menuShownCount--;
     }
 
+    public virtual bool CanGoBack => App.Scenes.Find<CanvasController>() is not { IsOnTheWay: true };
+
     public virtual void BackButton() { }
 
     /// <summary>A tap on a banner of this panel.</summary>
