@@ -21,6 +21,8 @@ public sealed partial class LoadOnDemandButton : Component, IRecycledItem
     public IAssetBundleDownloadController? assetBundleDownloadController;
     public bool useAltLoadingImages;
 
+    const float FadeInSeconds = .15f;
+
     readonly List<Texture> ownTextures = [];
     LoadOnDemandController? controller;
     OnLoadDelegate? onLoadDelegate;
@@ -81,6 +83,11 @@ public sealed partial class LoadOnDemandButton : Component, IRecycledItem
     {
         isLoading = false;
         Show(material, sprite);
+        if (image is { Alpha: > 0 })
+        {
+            image.Alpha = 0;
+            image.FadeTo(1, FadeInSeconds);
+        }
         if (stickerData != null)
         {
             onLoadDelegate?.Invoke(Object, stickerData.StickerID);
@@ -183,6 +190,7 @@ public sealed partial class LoadOnDemandButton : Component, IRecycledItem
         image ??= Object.Get<Image>();
         if (image != null)
         {
+            App.Tweens.Kill(image);
             image.Material = material;
             image.Texture = sprite;
             image.Alpha = material == null && sprite == null ? 0 : 1;       // an image without a picture would be a plain square
