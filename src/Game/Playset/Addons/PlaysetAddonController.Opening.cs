@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Orvane.UI;
 
 namespace Orvane.Playset;
 
@@ -19,13 +20,17 @@ public abstract partial class PlaysetAddonController<T>
     CameraController? visitor;
     bool isOutsideHidden;
 
-    /// <summary>The camera's place in the open room: in a narrow window further back the way it looks.</summary>
+    /// <summary>The camera's place in the open room: in a narrow window further back the way it looks, and so that the room stands beside the open side bar.</summary>
     Vector3 LookoutOf(CameraController camera)
     {
         var place = cameraPosition!.WorldPosition;
         float away = (roomPosition ?? Transform).WorldPosition.Z - place.Z;
+        float behindBar = UIOrientationSetup.isTablet && SideBar?.panel is { IsOut: true } bar ? bar.Object.Rect.ScreenArea.Width / App.Screen.Size.X : 0;
+        float free = App.Screen.Size.X * (1 - behindBar);
+        float back = away * MathF.Max(0, UsualAspect * App.Screen.Size.Y / free - 1);
+        float seen = 2 * (away + back) * MathF.Tan(float.DegreesToRadians(camera.thisCamera.FieldOfView) / 2) * App.Screen.Size.X / App.Screen.Size.Y;
         var look = camera.Transform.Forward;
-        return place - look / look.Z * (away * MathF.Max(0, UsualAspect * App.Screen.Size.Y / App.Screen.Size.X - 1));
+        return place - look / look.Z * back + new Vector3(seen * behindBar / 2, 0, 0);
     }
 
     void OnFocus()

@@ -12,6 +12,9 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
 {
     const float PadlockSeconds = 1.9f;
 
+    /// <summary>So much of the way in each step, until hardly any is left.</summary>
+    const float MoveShare = .12f, LeastMove = .01f;
+
     public Animator? padlockAndKeyAnimator;
     public TappableInteractable unlockTrigger = null!;
     public Template? downloadingContentTemplate;
@@ -102,12 +105,12 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
         }
     }
 
-    /// <summary>A window that changes its shape meanwhile must not cut the room off.</summary>
+    /// <summary>Neither a window that changes its shape meanwhile nor the side bar may cut the room off.</summary>
     protected override void OnTick()
     {
-        if (onFocus && visitor is { IsAlive: true } camera && camera.Transform.WorldPosition != LookoutOf(camera))
+        if (onFocus && visitor is { IsAlive: true } camera && camera.Transform.WorldPosition is var place && LookoutOf(camera) is var lookout && place != lookout)
         {
-            camera.Transform.WorldPosition = LookoutOf(camera);
+            camera.Transform.WorldPosition = Vector3.Distance(place, lookout) > LeastMove ? Vector3.Lerp(place, lookout, MoveShare) : lookout;
         }
     }
 

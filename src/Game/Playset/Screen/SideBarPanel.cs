@@ -40,7 +40,8 @@ public sealed class SideBarPanel : Component
     /// </summary>
     public float KeptWidth => !UIOrientationSetup.isTablet ? 0 : KeptShare * (IsOpen || !hasCome ? Object.Rect.ScreenArea.Width : CoveredWidth);
 
-    bool IsOut => IsOpen && !isMakingWay;
+    /// <summary>Open, and not out of the way of a sticker.</summary>
+    public bool IsOut => IsOpen && !isMakingWay;
     float RestX => IsOut ? 0 : Object.Rect.Size.X + overhang;
 
     public void SetOpen(bool open)
