@@ -37,6 +37,7 @@ public static class MenuTypes
         .Add<SideTab>()
         .Add<StickerBookButton>()
         .Add<StickerSelectIndicator>()
+        .Add<Swing>()
         .Add<Twinkle>()
         .Add<UIController>()
         .Add<WashingLines>()
