@@ -30,11 +30,21 @@ static class Memory
             gpu.ForgetDrawings();
             gpu.ReleaseCompiler();
         }
-        Trim();
+        Trim(whileMoving);
     }
 
-    /// <summary>What was freed goes back to the system.</summary>
-    public static void Trim() => OnGlibc(static () => _ = malloc_trim(0));
+    /// <summary>What was freed goes back to the system. Where something moves a worker does it: that takes a frame's time, and hardly anything waits for it.</summary>
+    public static void Trim(bool whileMoving)
+    {
+        if (whileMoving)
+        {
+            Task.Run(static () => Trim(false));
+        }
+        else
+        {
+            OnGlibc(static () => _ = malloc_trim(0));
+        }
+    }
 
     static void OnGlibc(Action call)
     {

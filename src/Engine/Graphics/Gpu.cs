@@ -27,6 +27,7 @@ public sealed class Gpu
         Gl = gl;
         (Name, Api) = (gl.GetStringS(StringName.Renderer) ?? "", gl.GetStringS(StringName.Version) ?? "");
         IsSoftware = gl.GetStringS(StringName.Renderer) is { } name && (name.Contains("llvmpipe") || name.Contains("softpipe"));
+        Programs = new ProgramCache(gl, IsSoftware, $"{Name} {Api}");
         White = new Texture(1, 1, [255, 255, 255, 255]) { Filter = TextureFilter.Nearest };
         Plain = new Material(new Shader("Plain", "#fragment\nvoid main() { result = texture(_MainTex, uv) * tint; }"));
         Tinge = new Material(new Shader("Tinge", "#fragment\nvoid main() { result = tint; }"));
@@ -61,6 +62,8 @@ public sealed class Gpu
 
     /// <summary>A picture in the place of what was there, clear parts too.</summary>
     internal Material Replica { get; }
+
+    internal ProgramCache Programs { get; }
 
     public void Release(Action<GL> release) => releases.Enqueue(release);
 

@@ -20,21 +20,30 @@ sealed partial class ShaderProgram
     {
         owner = gpu;
         var gl = gpu.Gl;
-        uint first = Stage(ShaderType.VertexShader, vertex), second = Stage(ShaderType.FragmentShader, fragment);
         program = gl.CreateProgram();
-        gl.AttachShader(program, first);
-        gl.AttachShader(program, second);
-        gl.LinkProgram(program);
-        if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
+        if (!gpu.Programs.Restore(program, vertex, fragment))
         {
-            throw new InvalidDataException($"shader '{name}': {gl.GetProgramInfoLog(program)}");
+            Compile();
+            gpu.Programs.Keep(program, vertex, fragment);
         }
-        gl.DetachShader(program, first);        // or the driver keeps their texts and all that it made of them
-        gl.DetachShader(program, second);
-        gl.DeleteShader(first);
-        gl.DeleteShader(second);
         gl.UseProgram(program);
         uniforms = [.. ReadUniforms(gl, vertex, fragment)];
+
+        void Compile()
+        {
+            uint first = Stage(ShaderType.VertexShader, vertex), second = Stage(ShaderType.FragmentShader, fragment);
+            gl.AttachShader(program, first);
+            gl.AttachShader(program, second);
+            gl.LinkProgram(program);
+            if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
+            {
+                throw new InvalidDataException($"shader '{name}': {gl.GetProgramInfoLog(program)}");
+            }
+            gl.DetachShader(program, first);        // or the driver keeps their texts and all that it made of them
+            gl.DetachShader(program, second);
+            gl.DeleteShader(first);
+            gl.DeleteShader(second);
+        }
 
         uint Stage(ShaderType type, string source)
         {

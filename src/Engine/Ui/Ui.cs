@@ -118,7 +118,7 @@ public sealed class Ui : IScreenLayer
         Refresh();
         Pack(part);
         app.Display?.Gpu.Drain();
-        Memory.Trim();
+        Memory.Trim(whileMoving: true);
         app.Display?.Gpu.ReleaseSoon();     // the rest of it, which the driver still holds
     }
 

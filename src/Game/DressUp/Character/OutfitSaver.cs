@@ -28,11 +28,14 @@ public static class OutfitSaver
             AccessoriesIdx = accessory.dressIndex,
         };
         var data = OrvaneDataService.Instance;
-        return await data.SaveOutfit(outfit, Render([.. character.FromBackToFront])) is { } images && await data.TryUploadData(images);
+        return await data.SaveOutfit(outfit, await Draw([.. character.FromBackToFront])) is { } images && await data.TryUploadData(images);
     }
 
-    /// <summary>The hindmost part covers the whole sheet, since the card that is cut from it has a border; the others are cut out.</summary>
-    static Dictionary<StickerImageType, Texture> Render(CharacterNode[] parts)
+    /// <summary>
+    /// The hindmost part covers the whole sheet, since the card that is cut from it has a border; the others are cut out.
+    /// All that needs the character is drawn within the call. What is made of the drawings gets a step each: together that is a long frame.
+    /// </summary>
+    static async Task<Dictionary<StickerImageType, Texture>> Draw(CharacterNode[] parts)
     {
         var gpu = App.Current.Gpu;
         using var picture = new RenderTexture(gpu, Side, Side);
@@ -43,7 +46,6 @@ public static class OutfitSaver
         picture.Begin();
         foreach (var part in parts)
         {
-            Log.Info($"SortLayerAndDraw, Kind:{part._kind}, Layer:{part.Layer}");
             Draw(part == parts[0] ? null : part.Mask, part.getColorTexture());
             Draw(null, part.LineArt);
         }
@@ -54,13 +56,15 @@ public static class OutfitSaver
             Draw(null, part.Mask);
         }
         mask.End();
+        var images = new Dictionary<StickerImageType, Texture>();
+        await Task.Yield();
+        images[StickerImageType.UserComposite] = picture.Read();
+        await Task.Yield();
         thumbnail.Copy(picture);
-        return new()
-        {
-            [StickerImageType.UserComposite] = picture.Read(),
-            [StickerImageType.UserUI_512] = thumbnail.Read(),
-            [StickerImageType.UserMask_512] = mask.Read(),
-        };
+        images[StickerImageType.UserUI_512] = thumbnail.Read();
+        await Task.Yield();
+        images[StickerImageType.UserMask_512] = mask.Read();
+        return images;
 
         void Draw(Texture? cut, Texture? texture)
         {
