@@ -4,10 +4,29 @@ using System.Text.RegularExpressions;
 namespace Play.Tests;
 
 // Classes are tested side by side, the cases of one are not: so the worlds are dealt out to four.
-public sealed class TourTests1 : TourTests { [Theory, MemberData(nameof(Worlds), 0)] public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world); }
-public sealed class TourTests2 : TourTests { [Theory, MemberData(nameof(Worlds), 1)] public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world); }
-public sealed class TourTests3 : TourTests { [Theory, MemberData(nameof(Worlds), 2)] public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world); }
-public sealed class TourTests4 : TourTests { [Theory, MemberData(nameof(Worlds), 3)] public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world); }
+public sealed class TourTests1 : TourTests
+{
+    [Theory, MemberData(nameof(Worlds), 0)]
+    public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world);
+}
+
+public sealed class TourTests2 : TourTests
+{
+    [Theory, MemberData(nameof(Worlds), 1)]
+    public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world);
+}
+
+public sealed class TourTests3 : TourTests
+{
+    [Theory, MemberData(nameof(Worlds), 2)]
+    public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world);
+}
+
+public sealed class TourTests4 : TourTests
+{
+    [Theory, MemberData(nameof(Worlds), 3)]
+    public void A_world_answers_everything_that_its_tour_does(string world) => Walk(world);
+}
 
 /// <summary>
 /// Walks through every world as a child would, from the play menu into its theatre and back: "Tours/NAME.txt" plays the world of the folder

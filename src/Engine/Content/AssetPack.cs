@@ -80,7 +80,8 @@ public sealed class AssetPack : IDisposable
         }
         Span<byte> head = stackalloc byte[FileHeadSize];
         ReadAt(entry.Start, head);
-        long start = entry.Start + FileHeadSize + BinaryPrimitives.ReadUInt16LittleEndian(head[26..]) + BinaryPrimitives.ReadUInt16LittleEndian(head[28..]);
+        long start = entry.Start + FileHeadSize + BinaryPrimitives.ReadUInt16LittleEndian(head[26..])
+            + BinaryPrimitives.ReadUInt16LittleEndian(head[28..]);
         byte[] bytes = ReadAt(start, entry.Length);
         return Crc32.HashToUInt32(bytes) == entry.Sum ? bytes : throw new InvalidDataException($"'{path}' is damaged");
     }
@@ -96,7 +97,8 @@ public sealed class AssetPack : IDisposable
             ? ReadAt(BinaryPrimitives.ReadUInt32LittleEndian(end[16..]), BinaryPrimitives.ReadUInt32LittleEndian(end[12..])) : throw Damaged();
         for (; count > 0; count--)
         {
-            if (list.Length < EntrySize || BinaryPrimitives.ReadUInt32LittleEndian(list) != EntryMark || BinaryPrimitives.ReadUInt16LittleEndian(list[10..]) != 0)
+            if (list.Length < EntrySize || BinaryPrimitives.ReadUInt32LittleEndian(list) != EntryMark
+                || BinaryPrimitives.ReadUInt16LittleEndian(list[10..]) != 0)
             {
                 throw Damaged();        // or compressed
             }

@@ -32,9 +32,11 @@ public sealed class Assets
         Add(new AssetKind(typeof(Material), [".xml"], file => Material.Parse(file)) { Keep = true });
         Add(new AssetKind(typeof(CardArt), [".card"], file => CardArt.Decode(file.Bytes)));
         Add(new AssetKind(typeof(Mesh), [".mesh", ".card"], file => CardOf(file)?.Mesh ?? Mesh.Decode(file.Bytes)));
-        Add(new AssetKind(typeof(TermTable), [".txt"], file => TermTable.Parse(file.Path, System.Text.Encoding.UTF8.GetString(file.Bytes))) { Keep = true });
+        Add(new AssetKind(typeof(TermTable), [".txt"], file => TermTable.Parse(file.Path, TextOf(file))) { Keep = true });
         Add(new AssetKind(typeof(byte[]), ["", ".bytes", ".xml", ".txt", ".json"], file => file.Bytes));
-        Add(new AssetKind(typeof(string), ["", ".txt", ".xml", ".json"], file => System.Text.Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF')));
+        Add(new AssetKind(typeof(string), ["", ".txt", ".xml", ".json"], file => TextOf(file).TrimStart('\uFEFF')));
+
+        static string TextOf(AssetFile file) => System.Text.Encoding.UTF8.GetString(file.Bytes);
     }
 
     /// <summary>The content of a bundle.</summary>
@@ -122,7 +124,8 @@ public sealed class Assets
     {
         string prefix = folder.TrimEnd('/') + "/";
         string[] extensions = KindOf(typeof(T))?.Extensions ?? [];
-        return Paths.Where(p => p.StartsWith(prefix, StringComparison.OrdinalIgnoreCase) && extensions.Contains(Path.GetExtension(p), StringComparer.OrdinalIgnoreCase))
+        return Paths.Where(p => p.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)
+            && extensions.Contains(Path.GetExtension(p), StringComparer.OrdinalIgnoreCase))
             .Select(p => Path.ChangeExtension(p, null)).Order(StringComparer.OrdinalIgnoreCase);
     }
 
@@ -164,7 +167,9 @@ public sealed class Assets
     /// <summary>Where else to look for it: behind a bundle lies what is built in, beside that the bundles.</summary>
     Assets? Elsewhere(Type type, string path) => behind ?? Bundles.Holder(type, path);
 
-    /// <summary>A file by its whole path, and what it is remembered by: the path without its extension, unless another file comes first there.</summary>
+    /// <summary>
+    /// A file by its whole path, and what it is remembered by: the path without its extension, unless another file comes first there.
+    /// </summary>
     (string Key, string File)? Find(Type type, string path)
     {
         string key = Path.ChangeExtension(path, null);
@@ -252,7 +257,8 @@ public sealed class Assets
     Texture WithBorder(Texture texture, string file)
     {
         string borderFile = Path.ChangeExtension(file, ".border");
-        if (FileOf(typeof(string), borderFile) != null && Load<string>(borderFile) is { } border && TypeRegistry.Numbers(border) is [var left, var bottom, var right, var top])
+        if (FileOf(typeof(string), borderFile) != null && Load<string>(borderFile) is { } border
+            && TypeRegistry.Numbers(border) is [var left, var bottom, var right, var top])
         {
             texture.Border = new Vector4(left, bottom, right, top);
         }
@@ -288,7 +294,8 @@ public sealed class Assets
     sealed class KeyComparer : IEqualityComparer<(Type, string)>
     {
         public static readonly KeyComparer Instance = new();
-        public bool Equals((Type, string) a, (Type, string) b) => a.Item1 == b.Item1 && string.Equals(a.Item2, b.Item2, StringComparison.OrdinalIgnoreCase);
+        public bool Equals((Type, string) a, (Type, string) b) =>
+            a.Item1 == b.Item1 && string.Equals(a.Item2, b.Item2, StringComparison.OrdinalIgnoreCase);
         public int GetHashCode((Type, string) key) => HashCode.Combine(key.Item1, StringComparer.OrdinalIgnoreCase.GetHashCode(key.Item2));
     }
 }

@@ -39,13 +39,15 @@ sealed class ObjectPlan
         if (element.Name.LocalName == "Instance")
         {
             plan.template = (string?)element.Attribute("Template") ?? throw reader.Error(element, "an Instance needs a Template");
-            var original = reader.Assets.Load<Template>(plan.template) ?? throw new ContentException(reader.File, element, $"there is no template '{plan.template}', or it has errors") { Cause = plan.template };
+            var original = reader.Assets.Load<Template>(plan.template)
+                ?? throw new ContentException(reader.File, element, $"there is no template '{plan.template}', or it has errors") { Cause = plan.template };
             plan.rect = original.IsRect;
         }
         plan.name = (string?)element.Attribute("Name") ?? (plan.template != null ? Path.GetFileName(plan.template) : "Object");
         plan.tag = (string?)element.Attribute("Tag");
         plan.id = (string?)element.Attribute("Id") ?? "";
-        plan.active = element.Attribute("Active") is { } active ? (bool)ValuePlan.Parse(reader, typeof(bool), active.Value, active).Make(new BuildContext(null))! : null;
+        plan.active = element.Attribute("Active") is { } active
+            ? (bool)ValuePlan.Parse(reader, typeof(bool), active.Value, active).Make(new BuildContext(null))! : null;
         plan.layer = element.Attribute("Layer") is { } layer
             ? Layers.Find(layer.Value) ?? throw reader.Error(layer, $"there is no layer '{layer.Value}'") : null;
         plan.place = FieldPlan.ParseAttributes(reader, plan.rect ? RectPlace : Place, element,
@@ -151,8 +153,10 @@ sealed class BuildContext(Scene? scene, ContentAudit? audit = null)
     {
         SceneObject? found = path[0] switch
         {
-            '#' => path.IndexOf('/') is > 0 and var cut ? Ids.GetValueOrDefault(path[1..cut])?.Find(path[(cut + 1)..]) : Ids.GetValueOrDefault(path[1..]),
-            '/' => scene?.Roots.Select(r => r.Name == path[1..] ? r : path[1..].StartsWith(r.Name + "/") ? r.Find(path[(r.Name.Length + 2)..]) : null).FirstOrDefault(o => o != null),
+            '#' => path.IndexOf('/') is > 0 and var cut
+                ? Ids.GetValueOrDefault(path[1..cut])?.Find(path[(cut + 1)..]) : Ids.GetValueOrDefault(path[1..]),
+            '/' => scene?.Roots.Select(r => r.Name == path[1..] ? r : path[1..].StartsWith(r.Name + "/") ? r.Find(path[(r.Name.Length + 2)..]) : null)
+                .FirstOrDefault(o => o != null),
             _ => current?.Find(path),
         };
         return found == null ? null : type == typeof(SceneObject) ? found

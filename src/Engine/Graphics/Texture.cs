@@ -55,7 +55,9 @@ public class Texture : IDisposable
     public int Height { get; private set; }
     public Vector2 Size => new(Width, Height);
 
-    /// <summary>Pixels at the left, bottom, right and top that keep their size when an image stretches the picture: panels keep their corners.</summary>
+    /// <summary>
+    /// Pixels at the left, bottom, right and top that keep their size when an image stretches the picture: panels keep their corners.
+    /// </summary>
     public Vector4 Border { get; set; }
     public TextureFilter Filter { get; init; } = TextureFilter.Mipmaps;
 
@@ -136,9 +138,11 @@ public class Texture : IDisposable
 
     /// <summary>Reads a PNG or JPEG.</summary>
     /// <param name="largestSide">A file that claims more is damaged, and its pixels are not unpacked.</param>
-    public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true, TextureFilter filter = TextureFilter.Mipmaps, int largestSide = int.MaxValue)
+    public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true,
+        TextureFilter filter = TextureFilter.Mipmaps, int largestSide = int.MaxValue)
     {
-        if (largestSide < int.MaxValue && PictureFile.SizeOf(file) is var (claimedWidth, claimedHeight) && Math.Max(claimedWidth, claimedHeight) > largestSide)
+        if (largestSide < int.MaxValue && PictureFile.SizeOf(file) is var (claimedWidth, claimedHeight)
+            && Math.Max(claimedWidth, claimedHeight) > largestSide)
         {
             throw new InvalidDataException($"a picture of {claimedWidth} × {claimedHeight} pixels");
         }
@@ -146,7 +150,10 @@ public class Texture : IDisposable
         return new Texture(width, height, pixels) { KeepPixels = keepPixels, Filter = filter };
     }
 
-    /// <summary>Reads a picture that is shown no wider than this. The room for the whole one serves for the next as well: a wall of them takes no more than one.</summary>
+    /// <summary>
+    /// Reads a picture that is shown no wider than this. The room for the whole
+    /// one serves for the next as well: a wall of them takes no more than one.
+    /// </summary>
     public static Texture DecodeSmall(byte[] file, int width) => PictureFile.DecodeSmall(file, width);
 
     /// <summary>Puts another picture into this texture, which takes its size. All who show it show the new one.</summary>
@@ -191,7 +198,8 @@ public class Texture : IDisposable
         {
             owner!.Quads.Flush();
             owner.ReadFrom(handle);
-            owner.Gl.ReadPixels(Math.Min(x >> leftOut, (Width >> leftOut) - 1), Math.Min(y >> leftOut, (Height >> leftOut) - 1), 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, bytes);
+            owner.Gl.ReadPixels(Math.Min(x >> leftOut, (Width >> leftOut) - 1), Math.Min(y >> leftOut, (Height >> leftOut) - 1),
+                1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, bytes);
             owner.EndReading();
         }
         else
@@ -203,7 +211,8 @@ public class Texture : IDisposable
     }
 
     /// <summary>A copy for a worker, which this one's drawing and end don't concern. A picture that is still packed is unpacked there.</summary>
-    public Task<Texture> CopyForWorker() => packed is { File: var file } ? Task.Run(() => Decode(file)) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
+    public Task<Texture> CopyForWorker() =>
+        packed is { File: var file } ? Task.Run(() => Decode(file)) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
 
     /// <summary>A copy in another size, smooth both ways.</summary>
     public Texture Resized(int width, int height) => PictureFile.Resize(this, width, height);
@@ -297,7 +306,9 @@ public class Texture : IDisposable
         }
     }
 
-    /// <summary>So many of its mipmaps are finer than the one that the GPU takes at this size. Only a picture with a file can get them back.</summary>
+    /// <summary>
+    /// So many of its mipmaps are finer than the one that the GPU takes at this size. Only a picture with a file can get them back.
+    /// </summary>
     int UnseenMipmaps(Vector2 span)
     {
         float texels = packed == null || Filter != TextureFilter.Mipmaps ? 0 : MathF.Max(Width / span.X, Height / span.Y);
@@ -318,7 +329,8 @@ public class Texture : IDisposable
         {
             fixed (byte* start = bytes)
             {
-                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width,
+                    (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, start);
             }
         }
         if (Filter == TextureFilter.Mipmaps && (owner!.IsSoftware || leftOut > 0) && !bytes.IsEmpty)
@@ -356,7 +368,8 @@ public class Texture : IDisposable
             _ => (int)TextureMinFilter.LinearMipmapNearest,     // a seventh cheaper than blending two levels, and no difference to see
         };
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, minify);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)(Filter == TextureFilter.Nearest ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter,
+            (int)(Filter == TextureFilter.Nearest ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
         int wrap = (int)(Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);

@@ -19,7 +19,8 @@ static class Cloning
 
     static SceneObject CopyTree(SceneObject original, SceneObject? parent, Scene scene, Dictionary<object, object> twins)
     {
-        var copy = new SceneObject(original.Name, parent, parent?.Scene ?? scene, original.Transform is RectTransform) { Tag = original.Tag, Layer = original.Layer };
+        var copy = new SceneObject(original.Name, parent, parent?.Scene ?? scene, rect: original.Transform is RectTransform);
+        (copy.Tag, copy.Layer) = (original.Tag, original.Layer);
         copy.ActiveSelf = original.ActiveSelf;
         copy.Transform.CopyFrom(original.Transform);
         twins[original] = copy;

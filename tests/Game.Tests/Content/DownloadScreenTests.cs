@@ -91,7 +91,8 @@ public sealed class DownloadScreenTests : IDisposable
         app.App.Scenes.Find<MainMenuController>()!.OnColoringButton();
         app.Until(() => AssetManager.Instance.ConnectionState == ConnectionState.Ready);
         var menu = app.App.Scenes.Find<ColoringSelectMenuController>()!;
-        var missing = OrvaneDataService.Instance.GetAvailableFilters().Select(pack => (Pack: pack, Pages: OrvaneDataService.Instance.GetStickerDataForFilter(pack)))
+        var missing = OrvaneDataService.Instance.GetAvailableFilters()
+            .Select(pack => (Pack: pack, Pages: OrvaneDataService.Instance.GetStickerDataForFilter(pack)))
             .First(pack => pack.Pages.Exists(page => !StickerData.IsAssetBundleAvailable(page)));
         Assert.NotNull(menu.OnIPButtonWhatsNew(missing.Pack));
         menu.OnDownloadStartPerIp();

@@ -1,4 +1,3 @@
-using Engine;
 using Wrenfield.AppIcons;
 
 namespace Orvane.Tests.Outreach;

@@ -5,7 +5,6 @@ using Orvane.Audio;
 using Orvane.Playset;
 using Orvane.Playset.Glimmerholt;
 using Orvane.Playset.Glimmerholt.MusicRoom;
-using Wrenfield.Core;
 
 namespace Game.Tests.Playsets;
 

@@ -32,7 +32,8 @@ public class MeshRenderer : Renderer
     internal override Bounds DrawnBounds => Shadow is { } shadow ? Bounds.Union(shadow.BoundsOf(this)) : Bounds;
     protected override Texture? Picture => Texture;
     protected override Bounds LocalBounds => Mesh?.Bounds ?? default;
-    protected override long Look => Mesh is { IsAlive: true } mesh ? HashCode.Combine(mesh, mesh.Version, Texture, ThrowsShadow, Floor, HashCode.Combine(Room, Room?.LightWay, ShadowShare)) : 0;
+    protected override long Look => Mesh is { IsAlive: true } mesh
+        ? HashCode.Combine(mesh, mesh.Version, Texture, ThrowsShadow, Floor, HashCode.Combine(Room, Room?.LightWay, ShadowShare)) : 0;
 
     /// <summary>The shadow, when there is one and it is wanted.</summary>
     internal CardShadow? Shadow => ThrowsShadow ? Mesh?.Shadow : null;
@@ -52,7 +53,8 @@ public class MeshRenderer : Renderer
         Vector2 right = new(world.M11, world.M12);
         // a turned picture is drawn from finer mipmaps than an upright one, and what is small for the moment will grow
         float turn = MathF.Max(MathF.Abs(right.X), MathF.Abs(right.Y)) / MathF.Max(right.Length(), 1e-6f);
-        float scale = MathF.Max(1, MathF.Max(new Vector3(world.M11, world.M12, world.M13).Length(), new Vector3(world.M21, world.M22, world.M23).Length()));
+        float scale =
+            MathF.Max(1, MathF.Max(new Vector3(world.M11, world.M12, world.M13).Length(), new Vector3(world.M21, world.M22, world.M23).Length()));
         return mesh.PictureSize * scale * camera.PixelsOfUnit(Bounds) / MathF.Max(turn, .5f);
     }
 
@@ -70,7 +72,8 @@ public class MeshRenderer : Renderer
     bool IsWhollySolid => Materials is [{ Shader.Blend: BlendMode.None }];
 
     /// <summary>Small cards hide little, and their soft rim would reach into what counts as opaque.</summary>
-    protected virtual bool HidesMore(Camera camera) => Mesh is { IsAlive: true, HasSolid: true } mesh && IsSolid && !Overrides.Find(mainTexture, out _)
+    protected virtual bool HidesMore(Camera camera) =>
+        Mesh is { IsAlive: true, HasSolid: true } mesh && IsSolid && !Overrides.Find(mainTexture, out _)
         && (mesh.IsCutOut || MathF.Max(Bounds.Size.X, Bounds.Size.Y) * camera.PixelsOfUnit(Bounds) >= SmallestToHide);
 
     protected internal override void Draw(Gpu gpu, Camera camera)

@@ -3,7 +3,6 @@ using Orvane.Audio;
 using Orvane.UI;
 using Orvane.UI.Layout;
 using Wrenfield.Inputs;
-using Wrenfield.Messaging;
 
 namespace Orvane.Painting.UI;
 
@@ -48,9 +47,7 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
     public void BackButton()
     {
         SystemSFX.UI_Button_Press.Play();
-        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
-            new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.SettingsMenuScreen });
-        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
+        WayHome.Open(UIMenuStates.MenuState.SettingsMenuScreen);
     }
 
     protected override void OnActivate() => ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);

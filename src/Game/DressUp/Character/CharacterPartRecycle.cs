@@ -34,7 +34,7 @@ public sealed class CharacterPartRecycle : Component, IBeginDrag, IDrag, IEndDra
             _clothesMenu.characterGroup.DisableEditButtons();
             _characterNode.SetDragOffsets(true);
             Object.SiblingIndex = Object.Parent!.Children.Count - 1;
-            Tell(BinState.Opening, holding: true);
+            Tell(BinState.Opening, held: true);
         }
         if (Object.Parent!.Rect.TryFromScreen(pointer.Position, out var finger))
         {
@@ -45,7 +45,7 @@ public sealed class CharacterPartRecycle : Component, IBeginDrag, IDrag, IEndDra
         if (inside != _isInRecyclingArea)
         {
             _isInRecyclingArea = inside;
-            Tell(inside ? BinState.Interacting : BinState.InteractingCancelled, holding: true);
+            Tell(inside ? BinState.Interacting : BinState.InteractingCancelled, held: true);
         }
     }
 
@@ -61,7 +61,7 @@ public sealed class CharacterPartRecycle : Component, IBeginDrag, IDrag, IEndDra
         {
             _clothesMenu.OnRemoveItem(_characterNode._kind);
         }
-        Tell(removes ? BinState.InteractingFinished : BinState.Closing, holding: false);
+        Tell(removes ? BinState.InteractingFinished : BinState.Closing, held: false);
     }
 
     protected override void OnCreate() => _characterNode = Object.Get<CharacterNode>()!;
@@ -73,8 +73,6 @@ public sealed class CharacterPartRecycle : Component, IBeginDrag, IDrag, IEndDra
             PutBack();
         }
     }
-
-    static void Tell(BinState state, bool holding) => OnBinVisualActiveChanged?.Invoke(state, holding);
 
     void PutBack()
     {

@@ -214,8 +214,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     public void OnPlaysetMenu()
     {
         state = DressUpState.Leaving;
-        Messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainPlaysetSelectMenu });
-        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
+        WayHome.Open(UIMenuStates.MenuState.MainPlaysetSelectMenu);
     }
 
     public Task SaveWork() => state == DressUpState.Open && isChanged ? Save() : saving;

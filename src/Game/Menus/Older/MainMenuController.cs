@@ -3,7 +3,6 @@ using Orvane.Audio;
 using Orvane.Data;
 using Orvane.UI;
 using Orvane.Utilities;
-using Wrenfield.Messaging;
 using static Orvane.LocalisedTerms.LocalizationKey;
 using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;
@@ -75,8 +74,7 @@ public sealed class MainMenuController : MenuController, IPointerDown
         if (content.ContentId != "")
         {
             content.Queue();
-            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainMenu });
-            ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
+            WayHome.Open(MenuState.MainMenu);
             return;
         }
         GrownUpsOnly.Ask(AudioVO.error_agegate_1, AudioVO.error_agegate_2, () => OpenUrlWrapper.OpenURL(url));

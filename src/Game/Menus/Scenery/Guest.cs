@@ -5,7 +5,9 @@ using Orvane.UI;
 
 namespace Orvane.Menus;
 
-/// <summary>A sticker that stands on the stage of a menu and tilts now and then, and hops when it is tapped. Between that nothing has to be drawn.</summary>
+/// <summary>
+/// A sticker that stands on the stage of a menu and tilts now and then, and hops when it is tapped. Between that nothing has to be drawn.
+/// </summary>
 public sealed class Guest : Component, IChecked, IPointerClick
 {
     const float RoundSeconds = 9, TiltSeconds = 1.5f, Degrees = 3, HopSeconds = .5f, HopHeight = .12f;

@@ -40,8 +40,8 @@ public sealed record CrossPromoBuilder : ICrosspromoBuilder
         downloadIconDataCacheFactory ??= () => BaseCaches.FileSystem<RemoteIcon>(Path.Combine(App.Current.DataFolder, iconFilesystemCacheRoot),
             icon => icon.FileName)
             .AddInMemoryEngineLayer(DownloadedPicture.Decode).AddPruneOnWriteLayer(maximumCachedIcons);
-        embeddedIconsReadCacheFactory ??= () => new ResourcesEngineObjectReadCache<Texture,
-            IProduct>(resourcesIconRoot, ResourceOf).AddInMemoryEngineLayer();
+        embeddedIconsReadCacheFactory ??= () =>
+            new ResourcesEngineObjectReadCache<Texture, IProduct>(resourcesIconRoot, ResourceOf).AddInMemoryEngineLayer();
     }
 
     public ICrosspromoService BuildCrossPromoService()

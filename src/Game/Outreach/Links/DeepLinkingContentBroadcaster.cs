@@ -51,8 +51,6 @@ public sealed class DeepLinkingContentBroadcaster : Component
         await Task.WhenAll(App.Scenes.FindAll<ISavesWork>().Select(scene => scene.SaveWork()));
         MessagingManager.Instance.ClearChannel(MenuStateBroadcast.channel);
         MessagingManager.Instance.ClearChannel(SceneNavigationBroadcast.channel);
-        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
-            new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainMenu });
-        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
+        WayHome.Open(UIMenuStates.MenuState.MainMenu);
     }
 }

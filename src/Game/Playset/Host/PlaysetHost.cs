@@ -118,7 +118,8 @@ public abstract class PlaysetHost : Component
         return templates.ConvertAll(template => template.Instantiate());
     }
 
-    protected static PlaysetNavigationBroadcast? TakeCall() => MessagingManagerHelper.TryGetMessageAndClear<PlaysetNavigationBroadcast>(PlaysetNavigationBroadcast.channel);
+    protected static PlaysetNavigationBroadcast? TakeCall() =>
+        MessagingManagerHelper.TryGetMessageAndClear<PlaysetNavigationBroadcast>(PlaysetNavigationBroadcast.channel);
 
     /// <summary>The sounds, the side bar and the way to colouring.</summary>
     /// <param name="call">What brought the child here; none when the scene was opened directly.</param>
@@ -133,7 +134,8 @@ public abstract class PlaysetHost : Component
         StartRoutine(UpdateAudioSourceMixers());
 
         string highlight = call?.ipHighlightId ?? record.ipHighlightId;
-        ServiceContainer.AddServiceForActiveSceneDuration(new PlaysetService(record.playsetID, highlight) { HomeState = call?.homeState ?? UIMenuStates.MenuState.MainPlaysetSelectMenu });
+        var service = new PlaysetService(record.playsetID, highlight) { HomeState = call?.homeState ?? UIMenuStates.MenuState.MainPlaysetSelectMenu };
+        ServiceContainer.AddServiceForActiveSceneDuration(service);
         SideBar?.SetupInitialState(highlight);
     }
 

@@ -1,6 +1,5 @@
 using Orvane.UI;
 using Orvane.UI.Common;
-using Wrenfield.Messaging;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Playset;
@@ -102,8 +101,7 @@ public sealed class PlaysetCanvasController : CanvasController
     static void GoHome(MenuState state)
     {
         ServiceContainer.GetService<PlaysetService>()?.LockPlaysetService();     // another finger may be tapping a sticker in this very step
-        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = state });
-        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
+        WayHome.Open(state);
     }
 
     void ShowReward(string stickerId)

@@ -45,6 +45,9 @@ public sealed class RecyclingController : Component
     /// <summary>Raised by drag code with the new state and whether it still holds its item.</summary>
     public static Action<BinState, bool>? OnBinVisualActiveChanged { get; set; }
 
+    /// <param name="held">Something hangs on the finger.</param>
+    public static void Tell(BinState state, bool held) => OnBinVisualActiveChanged?.Invoke(state, held);
+
     protected override void OnActivate()
     {
         CurrentBinState = BinState.Closing;

@@ -72,8 +72,6 @@ sealed class StickerBinGesture(StickerController sticker)
         Tell(removes ? BinState.InteractingFinished : BinState.Closing, held: false);
     }
 
-    static void Tell(BinState state, bool held) => OnBinVisualActiveChanged?.Invoke(state, held);
-
     void SetInArea(bool inside)
     {
         if (inside == isInRecyclingArea)

@@ -17,7 +17,7 @@ public static class CacheExtensions
         new CacheAdapter<TTo, TFrom, TKey>(me, convertedCache, conversion);
 
     /// <param name="maximumNumberOfElements">0 for no limit.</param>
-    public static ICache<TReadType, TWriteType, TKey> AddPruneOnWriteLayer<TReadType, TWriteType,
-        TKey>(this ICache<TReadType, TWriteType, TKey> me, int maximumNumberOfElements) =>
+    public static ICache<TReadType, TWriteType, TKey> AddPruneOnWriteLayer<TReadType, TWriteType, TKey>(
+        this ICache<TReadType, TWriteType, TKey> me, int maximumNumberOfElements) =>
         new PruneOnWriteDecorator<TReadType, TWriteType, TKey>(me, maximumNumberOfElements);
 }

@@ -162,8 +162,6 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
         }
     }
 
-    static void Tell(BinState state, bool held) => OnBinVisualActiveChanged?.Invoke(state, held);
-
     void Hold()
     {
         Object.SiblingIndex = int.MaxValue;

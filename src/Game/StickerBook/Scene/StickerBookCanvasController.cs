@@ -96,13 +96,7 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
     }
 
     /// <summary>Back to the screen of the menu from which the child came.</summary>
-    public override void OnBack() => ReturnToMainMenu(cameFrom);
-
-    public void ReturnToMainMenu(MenuState menuState)
-    {
-        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = menuState });
-        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
-    }
+    public override void OnBack() => WayHome.Open(cameFrom);
 
     public void SwitchBackButton(bool isOn) => backButton.ActiveSelf = isOn;
 

@@ -39,7 +39,7 @@ public sealed class StickerBookController : Component
         catch (Exception error)
         {
             Log.Exception(error, $"StickerBookController::InitScene - An unhandled exception of type '{error.GetType().Name}' occured trying to Load sticker book for '{stickerBookID}'. Message: '{error.Message}'.");
-            uiCanvasController.ReturnToMainMenu(UIMenuStates.MenuState.MainPlaysetSelectMenu);
+            WayHome.Open(UIMenuStates.MenuState.MainPlaysetSelectMenu);
         }
     }
 }

@@ -46,7 +46,8 @@ public sealed class PanelDistancer : Component
     public void Scale(float value) => scaleItem?.ScaleTo(value, animateDuration);
 
     public bool HasRequiredReferences() =>
-        (leftRect, rightRect, parentRect, leftEdge) is (not null, not null, not null, not null) && (rightEdgeShrinkPos, rightEdgeExpandedPos, scaleItem) is (not null, not null, not null);
+        (leftRect, rightRect, parentRect, leftEdge) is (not null, not null, not null, not null)
+        && (rightEdgeShrinkPos, rightEdgeExpandedPos, scaleItem) is (not null, not null, not null);
 
     protected override void OnCreate() => parentRect = leftRect?.Object.Parent?.Transform as RectTransform;
 
@@ -77,7 +78,8 @@ public sealed class PanelDistancer : Component
     /// <summary>How much wider the left panel gets, or how much narrower when reversed.</summary>
     float ScaleIncrease(bool expanded, bool useWidthOffset, bool reverse)
     {
-        var marker = (expanded ? rightEdgeShrinkPos : rightEdgeExpandedPos)!.WorldPosition with { Y = leftEdge!.WorldPosition.Y, Z = leftEdge.WorldPosition.Z };
+        var edgePlace = (expanded ? rightEdgeShrinkPos : rightEdgeExpandedPos)!.WorldPosition;
+        var marker = edgePlace with { Y = leftEdge!.WorldPosition.Y, Z = leftEdge.WorldPosition.Z };
         float whole = parentRect!.Size.X, edge = parentRect.ToLocal(marker).X - whole / 2;
         targetOffsetMaxX = edge - offsetForPosition;
         float now = whole - leftRect!.OffsetMax.X, then = whole - (useWidthOffset ? edge - offsetForScale : targetOffsetMaxX);

@@ -27,7 +27,9 @@ public sealed class AppDetailsMemberProvider : StaticClassMemberProviderBase<App
 
     public static class Memory
     {
-        [AppInfo, UpdateEverySecond] public static string ManagedHeap => $"{Megabytes(GC.GetTotalMemory(false))} used of {Megabytes(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes)}";
+        [AppInfo, UpdateEverySecond]
+        public static string ManagedHeap =>
+            $"{Megabytes(GC.GetTotalMemory(false))} used of {Megabytes(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes)}";
         [AppInfo, UpdateEverySecond] public static string Gpu => TotalAllocated;
         [AppInfo, UpdateEverySecond] public static string TotalAllocated => Megabytes(Environment.WorkingSet);
 

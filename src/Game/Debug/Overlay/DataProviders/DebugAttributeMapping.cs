@@ -20,12 +20,12 @@ public sealed class DebugAttributeMapping : IDebugAttributeMapping
         AddAll(types);
     }
 
-    public IReadOnlyDictionary<Type,
-        IReadOnlyList<IMemberInstance>> GetStaticMembersForAttribute<TAttribute>(Type? typeImplements) where TAttribute : IDebugInfo =>
+    public IReadOnlyDictionary<Type, IReadOnlyList<IMemberInstance>> GetStaticMembersForAttribute<TAttribute>(Type? typeImplements)
+        where TAttribute : IDebugInfo =>
         Select<TAttribute, IMemberInstance>(typeImplements, member => member.IsStatic ? MemberInstanceUtilities.Create(member, null) : null);
 
-    public IReadOnlyDictionary<Type,
-        IReadOnlyList<IMemberDescriptor>> GetInstanceDescriptorsForAttribute<TAttribute>(Type? typeImplements) where TAttribute : IDebugInfo =>
+    public IReadOnlyDictionary<Type, IReadOnlyList<IMemberDescriptor>> GetInstanceDescriptorsForAttribute<TAttribute>(Type? typeImplements)
+        where TAttribute : IDebugInfo =>
         Select<TAttribute, IMemberDescriptor>(typeImplements, member => member.IsStatic ? null : member);
 
     OrderedDictionary<Type, IReadOnlyList<T>> Select<TAttribute, T>(Type? typeImplements, Func<IMemberDescriptor, T?> choose) where T : class

@@ -7,9 +7,9 @@ namespace Wrenfield.DebugWindow.DataProviders;
 public interface IDebugAttributeMapping
 {
     /// <param name="typeImplements">Only classes that derive from this one.</param>
-    IReadOnlyDictionary<Type,
-        IReadOnlyList<IMemberInstance>>? GetStaticMembersForAttribute<TAttribute>(Type? typeImplements) where TAttribute : IDebugInfo;
+    IReadOnlyDictionary<Type, IReadOnlyList<IMemberInstance>>? GetStaticMembersForAttribute<TAttribute>(Type? typeImplements)
+        where TAttribute : IDebugInfo;
 
-    IReadOnlyDictionary<Type,
-        IReadOnlyList<IMemberDescriptor>>? GetInstanceDescriptorsForAttribute<TAttribute>(Type? typeImplements) where TAttribute : IDebugInfo;
+    IReadOnlyDictionary<Type, IReadOnlyList<IMemberDescriptor>>? GetInstanceDescriptorsForAttribute<TAttribute>(Type? typeImplements)
+        where TAttribute : IDebugInfo;
 }

@@ -1,6 +1,5 @@
 using System.Collections;
 using Orvane.Audio;
-using Orvane.Core;
 using Wrenfield.Inputs;
 
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
