@@ -37,7 +37,8 @@ public sealed class TourTests4 : TourTests
 public abstract partial class TourTests
 {
     public static TheoryData<string> Worlds(int hand) =>
-        [.. Directory.GetFiles(Path.Combine(Here(), "Tours"), "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order().Where((_, i) => i % 4 == hand)];
+        [.. Directory.GetFiles(Path.Combine(Here(), "Tours"), "*.txt")
+            .Select(file => Path.GetFileNameWithoutExtension(file)).Order().Where((_, i) => i % 4 == hand)];
 
     protected static void Walk(string world)
     {

@@ -52,7 +52,7 @@ static class OutfitSheet
     {
         int cut = page.LastIndexOf('.');
         string path = $"Content/Orvane/IPs/{page[..cut].Replace('.', '/')}/Textures/tex_{page[(cut + 1)..]}_";
-        using SKBitmap colours = SKBitmap.Decode(files[path + "color.png"]), mask = SKBitmap.Decode(files[path + "compact_mask_512.png"]), lines = SKBitmap.Decode(files[path + "line_art_alpha.png"]);
+        using SKBitmap colours = Picture("color"), mask = Picture("compact_mask_512"), lines = Picture("line_art_alpha");
         using var cutOut = new SKPaint { BlendMode = SKBlendMode.DstIn };
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         canvas.SaveLayer();
@@ -60,5 +60,7 @@ static class OutfitSheet
         canvas.DrawBitmap(mask, place, smooth, cutOut);
         canvas.Restore();
         canvas.DrawBitmap(lines, place, smooth);
+
+        SKBitmap Picture(string name) => SKBitmap.Decode(files[path + name + ".png"]);
     }
 }

@@ -63,11 +63,11 @@ public sealed record LaunchOptions
                 "--size" when value.Split('x') is [var w, var h] => options with { Width = Whole(name, w), Height = Whole(name, h) },
                 "--size" => throw new FormatException("--size is written like 1280x720"),
                 "--data" => options with { DataFolder = Path.GetFullPath(value) },
-                "--date" => options with { Date = DateOnly.TryParseExact(value, "yyyy-MM-dd", out var date) ? date : throw new FormatException("--date is written like 2026-10-31") },
+                "--date" => options with { Date = Day(value) },
                 "--host" => options with { Host = value },
                 "--feeds" => options with { Feeds = value },
                 "--screenshot" => options with { Screenshot = Path.GetFullPath(value) },
-                "--after" => options with { After = float.TryParse(value, CultureInfo.InvariantCulture, out float after) ? after : throw new FormatException("--after needs seconds") },
+                "--after" => options with { After = Seconds(value) },
                 "--script" => options with { Script = Path.GetFullPath(value) },
                 "--trace" => options with { Trace = Path.GetFullPath(value) },
                 _ => throw new FormatException($"there is no switch {name}"),
@@ -79,4 +79,10 @@ public sealed record LaunchOptions
     static int Whole(string name, string text) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out int value) && value is >= 64 and <= 8192 ? value
         : throw new FormatException($"{name} needs whole numbers from 64 to 8192");
+
+    static DateOnly Day(string text) =>
+        DateOnly.TryParseExact(text, "yyyy-MM-dd", out var date) ? date : throw new FormatException("--date is written like 2026-10-31");
+
+    static float Seconds(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float seconds) ? seconds : throw new FormatException("--after needs seconds");
 }

@@ -56,7 +56,8 @@ public sealed class OnlyInstance : IDisposable
         {
             while (true)
             {
-                using var door = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                using var door = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte,
+                    PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await door.WaitForConnectionAsync(end.Token);
                 Log.Info("OnlyInstance::Listen - started again, so this one comes to the front");
                 called(await Read(door));

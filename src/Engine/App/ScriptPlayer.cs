@@ -105,10 +105,12 @@ public sealed class ScriptPlayer
                 for (int i = 0; i <= PenSteps; i++)
                 {
                     var tip = Vector2.Lerp(At(rest[0]), At(rest[1]), i / (float)PenSteps);
-                    window.Push(new SDL_Event { paxis = new SDL_PenAxisEvent { type = SDL_EventType.SDL_EVENT_PEN_AXIS, x = tip.X, y = tip.Y, value = i / (float)PenSteps } });
+                    var pressure = new SDL_PenAxisEvent { type = SDL_EventType.SDL_EVENT_PEN_AXIS, x = tip.X, y = tip.Y, value = i / (float)PenSteps };
+                    window.Push(new SDL_Event { paxis = pressure });
                     if (i is 0 or PenSteps)
                     {
-                        window.Push(new SDL_Event { ptouch = new SDL_PenTouchEvent { type = i == 0 ? SDL_EventType.SDL_EVENT_PEN_DOWN : SDL_EventType.SDL_EVENT_PEN_UP, x = tip.X, y = tip.Y } });
+                        var touch = i == 0 ? SDL_EventType.SDL_EVENT_PEN_DOWN : SDL_EventType.SDL_EVENT_PEN_UP;
+                        window.Push(new SDL_Event { ptouch = new SDL_PenTouchEvent { type = touch, x = tip.X, y = tip.Y } });
                     }
                     yield return true;
                 }
@@ -118,7 +120,8 @@ public sealed class ScriptPlayer
                 break;
             case "wheel":               // place, notches
                 Move(At(rest[0]));
-                window.Push(new SDL_Event { wheel = new SDL_MouseWheelEvent { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = float.Parse(rest[1], CultureInfo.InvariantCulture) } });
+                float notches = float.Parse(rest[1], CultureInfo.InvariantCulture);
+                window.Push(new SDL_Event { wheel = new SDL_MouseWheelEvent { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = notches } });
                 break;
             case "key":
                 var code = Enum.Parse<SDL_Keycode>("SDLK_" + rest[^1].ToUpperInvariant());
@@ -138,7 +141,8 @@ public sealed class ScriptPlayer
                 break;
             case "unfocus":
             case "focus":
-                window.Push(new SDL_Event { type = (uint)(name == "focus" ? SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED : SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST) });
+                var change = name == "focus" ? SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED : SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST;
+                window.Push(new SDL_Event { type = (uint)change });
                 break;
             case "wait":                // until an object of this name is there
                 double start = app.Clock.Uptime;
@@ -178,8 +182,11 @@ public sealed class ScriptPlayer
         }
     }
 
-    void Move(Vector2 place) =>
-        window.Push(new SDL_Event { motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = place.X, y = place.Y + app.Screen.Bar } });
+    void Move(Vector2 place)
+    {
+        var motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = place.X, y = place.Y + app.Screen.Bar };
+        window.Push(new SDL_Event { motion = motion });
+    }
 
     void Press(SDLButton button, Vector2 place, bool down) => window.Push(new SDL_Event
     {

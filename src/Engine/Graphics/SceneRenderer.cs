@@ -9,7 +9,7 @@ sealed class SceneRenderer(App app)
 {
     readonly List<Renderer> renderers = [];
     readonly List<View> views = [];
-    readonly List<Item> queue = [];
+    readonly DrawQueue queue = new();
     readonly Queue<(Texture Picture, Renderer Renderer)> expected = [];
     RenderTexture? coarse;
 
@@ -42,7 +42,7 @@ sealed class SceneRenderer(App app)
     public void Remove(Camera camera)
     {
         views.RemoveAll(v => v.Camera == camera);
-        queue.Clear();      // or what was drawn last stays in memory
+        queue.Clear();
         app.Screen.Redraw();
     }
 
@@ -263,100 +263,13 @@ sealed class SceneRenderer(App app)
             gl.ClearColor(background.R, background.G, background.B, background.A);
             gl.Clear(ClearBufferMask.ColorBufferBit);
         }
-        Queue(camera, matrix, size, area);
+        queue.Fill(Renderers, camera, matrix, size, area);
         gl.FrontFace(camera.Mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
-        if (hasDepth)
-        {
-            DrawSolid(gpu, camera);
-        }
-        for (int i = 0; i < queue.Count; i++)
-        {
-            var item = queue[i];
-            if (hasDepth)
-            {
-                SetDepth(gl, i);
-            }
-            if (item.Piece < 0)
-            {
-                item.Renderer.Draw(gpu, camera);
-            }
-            else
-            {
-                item.Renderer.DrawPiece(gpu, camera, item.Piece);
-            }
-        }
+        queue.Draw(gpu, camera, hasDepth);
         app.Ui.Draw(gpu.Quads, camera);
         gpu.Quads.Flush();
         gl.Disable(EnableCap.DepthTest);
     }
-
-    /// <summary>
-    /// Draws what nothing shines through from near to far, so that each pixel is painted once, and all that follows is cut off behind it.
-    /// </summary>
-    void DrawSolid(Gpu gpu, Camera camera)
-    {
-        var gl = gpu.Gl;
-        gl.Enable(EnableCap.DepthTest);
-        gl.DepthFunc(DepthFunction.Less);
-        gl.DepthMask(true);
-        gl.ClearDepth(1);
-        gl.Clear(ClearBufferMask.DepthBufferBit);
-        for (int i = queue.Count - 1; i >= 0; i--)
-        {
-            if (queue[i].Piece <= 0)
-            {
-                SetDepth(gl, i);
-                queue[i].Renderer.DrawSolid(gpu, camera);
-            }
-        }
-        gl.DepthMask(false);
-    }
-
-    /// <summary>Not the place in the world counts but that in the order of drawing: cards lie flat on each other.</summary>
-    static void SetDepth(GL gl, int place)
-    {
-        double depth = 1 - (place + 1) / 65536.0;
-        gl.DepthRange(depth, depth);
-    }
-
-    /// <summary>Puts what is to be drawn into its order.</summary>
-    void Queue(Camera camera, in Matrix4x4 matrix, Vector2 size, Area area)
-    {
-        queue.Clear();
-        Vector3 eye = camera.Transform.WorldPosition, ahead = Level(camera.Transform.Forward);
-        for (int i = 0; i < renderers.Count; i++)
-        {
-            var renderer = renderers[i];
-            if (camera.Mask.Has(renderer.Object.Layer) && Camera.PictureAreaOf(renderer.Shown, matrix, size).Overlaps(area))
-            {
-                int pieces = renderer.Split(camera);
-                for (int piece = 0; piece < pieces; piece++)
-                {
-                    queue.Add(new Item(renderer, renderer.Order, Vector3.Dot(renderer.PlaceOf(piece) - eye, ahead), i, piece));
-                }
-                if (pieces == 0)
-                {
-                    queue.Add(new Item(renderer, renderer.Order, Vector3.Dot(renderer.Transform.WorldPosition - eye, ahead), i, -1));
-                }
-            }
-        }
-        CollectionsMarshal.AsSpan(queue).Sort(static (a, b) =>
-            a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance)
-            : a.Index != b.Index ? a.Index.CompareTo(b.Index) : a.Piece.CompareTo(b.Piece));
-        for (int i = queue.Count - 1; i > 0; i--)
-        {
-            if (queue[i].Renderer.Hides(camera, area))
-            {
-                queue.RemoveRange(0, i);
-                break;
-            }
-        }
-    }
-
-    /// <summary>
-    /// Things stand upright: what stands further back is drawn first, however high up it is. Only a look from above counts heights.
-    /// </summary>
-    static Vector3 Level(Vector3 forward) => MathF.Abs(forward.Y) > .8f ? forward : Vector3.Normalize(forward with { Y = 0 });
 
     void SortViews()
     {
@@ -368,8 +281,6 @@ sealed class SceneRenderer(App app)
             }
         }
     }
-
-    readonly record struct Item(Renderer Renderer, int Order, float Distance, int Index, int Piece);
 
     /// <summary>What a camera showed last.</summary>
     sealed class View(Camera camera)

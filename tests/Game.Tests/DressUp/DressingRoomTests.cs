@@ -175,7 +175,14 @@ public sealed class DressingRoomTests : ProgramTests
                 {
                     list.VerticalPosition = tenths / 10f;
                 }
-                Finger(target.Get<CharacterNode>() is { } part ? target.Rect.ToScreen(part.Middle) : App.Screen.PlaceOf(target), way.ElementAtOrDefault(1) switch { "bin" => new Vector2(30, 20), "mirror" => new Vector2(180, 200), "panel" => new Vector2(600, 100), _ => null });
+                var from = target.Get<CharacterNode>() is { } part ? target.Rect.ToScreen(part.Middle) : App.Screen.PlaceOf(target);
+                Finger(from, way.ElementAtOrDefault(1) switch
+                {
+                    "bin" => new Vector2(30, 20),
+                    "mirror" => new Vector2(180, 200),
+                    "panel" => new Vector2(600, 100),
+                    _ => null,
+                });
             }
             test.Seconds(name.EndsWith('!') ? 0 : 1);
             test.Until(() => name.EndsWith('!') || App.Scenes.Find<ClothesMenuController>()?.characterGroup.Loading.IsCompleted != false);

@@ -122,7 +122,8 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
         Assert.True(Find("pack0").Get<IPButton>()!.isHighlighted);
         Assert.Equal(0, Vector2.Distance(place, App.Screen.PlaceOf(Find(pages[37].StickerID))), tolerance: 1);
         Assert.Equal(1, Find("pack0").GetBelow<StickerSelectIndicator>()!.Count);
-        Assert.DoesNotContain(MessagingManager.Instance.GetChannels().Values, c => c.HasQueuedItens && c != MessagingManager.Instance.GetChannels()[ColroingColorSelectBroadcast.channel]);
+        var channels = MessagingManager.Instance.GetChannels();
+        Assert.DoesNotContain(channels.Values, c => c.HasQueuedItens && c != channels[ColroingColorSelectBroadcast.channel]);
     }
 
     [Fact]
@@ -158,10 +159,14 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
         App.Screen.Change(new Vector2(width, height));
         var playsets = Data.GetAllPlaysetData();
         playsets.RemoveRange(4, playsets.Count - 4);
-        playsets.AddRange(Enumerable.Range(playsets.Count, 14 - playsets.Count).Select(i => new PlaysetAssetData { playsetID = $"a.b.c.{i}", playsetTemplate = "any" }));
+        for (int i = playsets.Count; i < 14; i++)
+        {
+            playsets.Add(new PlaysetAssetData { playsetID = $"a.b.c.{i}", playsetTemplate = "any" });
+        }
         Open(MenuState.MainPlaysetSelectMenu);
         var strip = App.Scenes.Find<PlayCanvas>()!._scrollRect;
-        Assert.Equal((14, rows), (App.Scenes.FindAll<PlaysetButton>().Count, App.Scenes.FindAll<PlaysetButton>().Select(button => MathF.Round(App.Screen.PlaceOf(button.Object).Y)).Distinct().Count()));
+        var theatres = App.Scenes.FindAll<PlaysetButton>();
+        Assert.Equal((14, rows), (theatres.Count, theatres.Select(button => MathF.Round(App.Screen.PlaceOf(button.Object).Y)).Distinct().Count()));
 
         test.Until(() => strip.HorizontalPosition == 1);
         Assert.True(IsInView(Find("Theatre_13")));

@@ -57,7 +57,8 @@ public sealed class PathTests : IDisposable
     public void At_the_end_a_follower_does_what_its_mode_says(PathFollowMode mode, string places, int ends)
     {
         var thing = new SceneObject("Thing");
-        var follower = new Follower { mode = mode, pathFollower = thing.Transform, path = Path(new(0, 0, 0), new(1, 0, 0), new(2, 0, 0), new(3, 0, 0)), duration = 4f / Clock.StepsPerSecond, progress = .9f };
+        var way = Path(new(0, 0, 0), new(1, 0, 0), new(2, 0, 0), new(3, 0, 0));
+        var follower = new Follower { mode = mode, pathFollower = thing.Transform, path = way, duration = 4f / Clock.StepsPerSecond, progress = .9f };
         thing.Add(follower);
         Assert.Equal(places, string.Join(' ', Enumerable.Range(0, 3).Select(_ =>
         {

@@ -16,9 +16,13 @@ public sealed class DressUpTemplates : IValidatable
     /// <summary>Names the card that was cut for a body and what it wears; empty for a body of another theme.</summary>
     public string GetMeshSuffix(string bodyId, string? accessorId, string? shoeId, string? clothId, string? capId)
     {
-        return GetDressUpCharacterVariant(bodyId) is { } body
-            ? $"{SearchIdWithSerialNo(body.Accessories, accessorId)}-{SearchIdWithSerialNo(body.Shoes, shoeId)}-{SearchIdWithSerialNo(body.Clothes, clothId)}-{SearchIdWithSerialNo(body.Caps, capId)}"
-            : "";
+        if (GetDressUpCharacterVariant(bodyId) is not { } body)
+        {
+            return "";
+        }
+        int[] worn = [SearchIdWithSerialNo(body.Accessories, accessorId), SearchIdWithSerialNo(body.Shoes, shoeId),
+            SearchIdWithSerialNo(body.Clothes, clothId), SearchIdWithSerialNo(body.Caps, capId)];
+        return string.Join('-', worn);
 
         static int SearchIdWithSerialNo(List<DressUpImage> items, string? id) =>
             string.IsNullOrEmpty(id) ? 0 : items.Find(item => item.ColoringImagePath == id) is { isNotAffectOutline: false } item ? item.SerialNo : 0;

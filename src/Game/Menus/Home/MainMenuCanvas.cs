@@ -168,7 +168,8 @@ public sealed class MainMenuCanvas : MenuController
                     && BodyOf(character) is { } body && StickerData.IsAssetBundleAvailable(body):
                 MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(character));
                 return MenuState.MainDressUpClothesSelectMenu;
-            case FeaturedContentType.HivernDressUpPlay or FeaturedContentType.DressUpPlay or FeaturedContentType.ZorboDressUpPlay or FeaturedContentType.DressUpCharacterPlay:
+            case FeaturedContentType.HivernDressUpPlay or FeaturedContentType.DressUpPlay
+                or FeaturedContentType.ZorboDressUpPlay or FeaturedContentType.DressUpCharacterPlay:
                 return MenuState.MainDressUpSelectMenu;
             case FeaturedContentType.Play or FeaturedContentType.StickerbookPlay:
                 (_playCanvas.PresetContentType, _playCanvas.PresetContentId) = (request.ContentType, request.ContentId);

@@ -17,7 +17,8 @@ public sealed class AnnouncementsService(IRemoteContentEndpoint endpoint, IGuidC
         {
             return Collect(JsonSerializer.Deserialize(text, FeedJson.Default.SerializedFeed) ?? new SerializedFeed());
         }
-        catch (Exception error) when (error is JsonException or FormatException or ArgumentException or NullReferenceException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is JsonException or FormatException or ArgumentException
+            or NullReferenceException or IOException or UnauthorizedAccessException)
         {
             logger.LogError("The feed can't be used: " + error.Message);
             return null;
