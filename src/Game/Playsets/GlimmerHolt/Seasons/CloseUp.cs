@@ -12,14 +12,24 @@ public sealed class CloseUp : Component
     public float distance = 10;
 
     Vector3? place;
+    CameraController? visitor;
 
     protected override void OnActivate()
     {
+        place ??= Transform.Position;
+        visitor = App.Scenes.Find<CameraController>();
+        Fit();
+    }
+
+    /// <summary>Meanwhile the window may change its shape, and the side bar come or go.</summary>
+    protected override void OnTick() => Fit();
+
+    void Fit()
+    {
         var window = App.Screen.Size;
-        float covered = App.Scenes.Find<CameraController>()?.stickerSelectMenu is { IsActive: true } bar ? bar.panel.CoveredWidth / window.X : 0;
+        float covered = visitor?.stickerSelectMenu is { IsActive: true } bar ? bar.panel.CoveredWidth / window.X : 0;
         float aspect = window.X / window.Y, height = MathF.Max(size.Y, size.X / (aspect * (1 - covered)));
         Object.Get<Camera>()!.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(height / 2 / distance));
-        place ??= Transform.Position;
-        Transform.Position = place.Value + new Vector3(height * aspect * covered / 2, 0, 0);
+        Transform.Position = place!.Value + new Vector3(height * aspect * covered / 2, 0, 0);
     }
 }

@@ -34,8 +34,8 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
     /// <summary>How long a unit between the pieces is on this stage.</summary>
     public float unit = 1;
 
-    /// <summary>Where a press counts, in pixels.</summary>
-    readonly Dictionary<Area, TappableInteractable> tappableRects = [];
+    /// <summary>Where a press counts: wherever these are seen at that moment.</summary>
+    readonly Dictionary<Collider, TappableInteractable> tappableRects = [];
     Snowman snowman = null!;
     SceneObject? mainCamCollider;
     Routine? moving;
@@ -74,7 +74,7 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
         }
         if (bag.Get<Collider>() is { } sack && bag.Get<TappableInteractable>() is { } tappable)
         {
-            tappableRects[GUIRectWithObject(sack.Bounds, snoCam)] = tappable;
+            tappableRects[sack] = tappable;
         }
         mainCamCollider?.Destroy();
         mainCamCollider = Camera.Main is { } eye ? collider.Instantiate(eye.Object) : null;
@@ -116,7 +116,7 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
         {
             if (createRect && InteractionActive)
             {
-                tappableRects[GUIRectWithObject(marker.Get<Collider>()!.Bounds, snoCam)] = tappable;
+                tappableRects[marker.Get<Collider>()!] = tappable;
             }
         });
         marker.Children[0].Transform.TurnBy(new Vector3(0, 0, 100), 1).Repeated(-1, Repeat.Further);
@@ -142,9 +142,9 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
         {
             return;
         }
-        foreach (var (area, tappable) in tappableRects.Where(rect => rect.Key.Contains(touchInfo.currentPosition)).ToArray())
+        foreach (var (seen, tappable) in tappableRects.Where(rect => GUIRectWithObject(rect.Key.Bounds, snoCam).Contains(touchInfo.currentPosition)).ToArray())
         {
-            tappableRects.Remove(area);
+            tappableRects.Remove(seen);
             tappable.OnTapped();
         }
     }
