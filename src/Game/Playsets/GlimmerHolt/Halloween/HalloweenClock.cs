@@ -58,4 +58,9 @@ public sealed class HalloweenClock : Component, IChecked
     public IEnumerable<string?> Problems(Assets content) => new[] { "disco_scratch", "disco_loop" }.Select(sound => Object.Sounds?.Missing(sound));
 
     protected override void OnCreate() => trigger.Tapped.AddListener(OnTapped);
+
+    protected override void OnBegin() => App.Scenes.Find<PlaysetController>()?.StickerCreated.AddListener(MakeWay);
+
+    /// <summary>A sticker that comes from the side bar is placed in the castle, which has to be seen then.</summary>
+    void MakeWay(StickerController sticker) => camera.ActiveSelf = false;
 }

@@ -173,10 +173,21 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
         ServiceContainer.GetService<IInputGestureService>()?.Pressed.AddListener(OnScreenPressed);
     }
 
+    protected override void OnBegin() => App.Scenes.Find<PlaysetController>()?.StickerCreated.AddListener(MakeWay);
+
     protected override void OnTeardown()
     {
         ServiceContainer.GetService<IInputGestureService>()?.Pressed.RemoveListener(OnScreenPressed);
         mainCamCollider?.Destroy();
+    }
+
+    /// <summary>A sticker that comes from the side bar is placed in the castle, which has to be seen then.</summary>
+    void MakeWay(StickerController sticker)
+    {
+        if (InteractionActive)
+        {
+            OnTapped();
+        }
     }
 
     void Clear()
