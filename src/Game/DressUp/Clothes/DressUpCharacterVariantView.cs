@@ -43,8 +43,7 @@ public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBe
         round++;
         setIsEdit(false);
         Choose(false);
-        _colorImage.Material = null;
-        _lineImage.Texture = null;
+        _colorImage.Enabled = _lineImage.Enabled = false;       // without a picture they would be white sheets
     }
 
     public void Choose(bool chosen) => ring.ActiveSelf = chosen;
@@ -153,7 +152,7 @@ public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBe
         await Task.WhenAll(colours, lines, mask);
         if (mine == round && IsAlive)
         {
-            _lineImage.Texture = lines.Result;
+            (_lineImage.Texture, _lineImage.Enabled) = (lines.Result, lines.Result != null);
             _colorImage.Show(colours.Result, mask.Result, range);
         }
     }
