@@ -19,8 +19,8 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
 
     const float Margin = 72, Tabs = 120;
 
-    /// <summary>So three large theatres stand in full view beside the tabs.</summary>
-    const float PhoneScale = .92f;
+    /// <summary>So three large theatres, or four small ones, stand in full view beside the tabs.</summary>
+    const float PhoneScale = .92f, TabletScale = .96f;
 
     /// <summary>So many theatres stand before each sticker book: at the strip's end nobody would find one.</summary>
     const int TheatresBeforeBook = 3;
@@ -114,7 +114,7 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
             || Utils.GetScreenType() == Utils.ScreenType.Tablet;
         (_gridLayout.CellSize, _gridLayout.ConstraintCount) = narrow ? (tabletGridSize, 2) : (phoneGridSize, 1);
         shelf.ActiveSelf = narrow;
-        float scale = narrow ? 1 : PhoneScale;
+        float scale = narrow ? TabletScale : PhoneScale;
         var window = _scrollRect.Object.Rect;
         (window.Scale, window.AnchorMax) = (new Vector3(scale), window.AnchorMax with { X = 1 / scale });
         int columns = (_gridLayout.Object.Children.Count + _gridLayout.ConstraintCount - 1) / _gridLayout.ConstraintCount;
