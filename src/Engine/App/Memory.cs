@@ -27,7 +27,7 @@ static class Memory
         if (App.Current.Display is { Gpu: var gpu })
         {
             gpu.Drain();
-            gpu.ForgetDrawings();
+            gpu.ForgetDrawings(whileMoving);
             gpu.ReleaseCompiler();
         }
         Trim(whileMoving);

@@ -10,6 +10,9 @@ public sealed class Display
     /// <summary>A screen or a world has come, and all its pictures with it: what their unpacking took isn't needed any more.</summary>
     const int ManyPixels = 1 << 22, FramesUntilRelease = 90;
 
+    /// <summary>Nobody sees a long frame where nothing has been drawn for so many.</summary>
+    const int FramesUntilStill = 12;
+
     /// <summary>The driver learns a new size only when one of the next pictures is shown, and then starts with a black one.</summary>
     const int FramesUntilSizeIsKnown = 4;
 
@@ -17,6 +20,7 @@ public sealed class Display
     readonly GL gl;
     readonly ChangedAreas changed = new();
     int newSizeFrames;
+    long lastDrawn;
 
     public Display(App app, GL gl)
     {
@@ -39,10 +43,11 @@ public sealed class Display
         Gpu.Frame.Time = (float)app.Clock.Time;
         app.SceneRenderer.Update(Gpu);
         Gpu.FrameNumber++;
-        if (Gpu.Unpacked is { Pixels: > ManyPixels } unpacked && Gpu.FrameNumber > unpacked.Drawing + FramesUntilRelease && app.Touches.Count == 0)
+        bool isStill = Gpu.FrameNumber > lastDrawn + FramesUntilStill;
+        if (Gpu.Unpacked is { Pixels: > ManyPixels } unpacked && Gpu.FrameNumber > unpacked.Drawing + (isStill ? FramesUntilStill : FramesUntilRelease) && app.Touches.Count == 0)
         {
             Gpu.Unpacked = default;
-            Memory.Release(whileMoving: true);
+            Memory.Release(whileMoving: !isStill);
         }
         app.Screen.TakeChanged(changed);
         newSizeFrames = resized ? FramesUntilSizeIsKnown : Math.Max(0, newSizeFrames - 1);
@@ -67,6 +72,7 @@ public sealed class Display
         {
             Draw(area);
         }
+        lastDrawn = Gpu.FrameNumber;
         return true;
     }
 

@@ -132,9 +132,11 @@ public sealed class Gpu
     /// when it is busy, and the places at the back would keep the pictures of a past world for ever. So it gets something to do, and meanwhile
     /// a drawing of nothing for each place.
     /// </summary>
-    internal void ForgetDrawings()
+    /// <param name="whileMoving">It has little to do, so that no frame waits: on a busy machine a place may be missed.</param>
+    internal void ForgetDrawings(bool whileMoving)
     {
-        const int places = 6, layers = 12;
+        const int places = 6;
+        int layers = whileMoving ? 12 : 60;
         if (!IsSoftware)
         {
             return;
