@@ -183,11 +183,12 @@ public sealed class KitchenSlot : Component
             watcher.Transform.WorldTurn = Quaternion.Lerp(startRot, targetRot, time);
             yield return null;
         }
+        var turned = Quaternion.Lerp(startRot, targetRot, .5f);      // no further: guests are flat, and would be gone
         yield return Wait.Seconds(.5f);
         stickerRotation.Y = maxSpinRotation * MathF.Sin(accumTime * spinSpeed);
         for (float share = 0; share < 1; share += App.Clock.Delta / .2f)
         {
-            Diner?.TransformController.SetInteractableRotation(Angles.FromTurn(Quaternion.Lerp(targetRot, Angles.ToTurn(stickerRotation), share)));
+            Diner?.TransformController.SetInteractableRotation(Angles.FromTurn(Quaternion.Lerp(turned, Angles.ToTurn(stickerRotation), share)));
             yield return null;
         }
         Diner?.TransformController.SetInteractableRotation(Vector3.Zero);
