@@ -171,7 +171,7 @@ sealed class Plays(string program)
             +1.5 key escape
             +0 wait Theatre_{world.Name}
 
-            """)) + $"+1.5 click ColouringTab\n+1.5 wait GalleryButton\n+0 {Mark}\n";
+            """)) + $"+1.5 click ColouringTab\n+3 wait GalleryButton\n+0 {Mark}\n";
         using var session = new Session(program, Usual, "SCN_MainMenu", "0 wait PlayButton\n+2.5 click PlayButton\n" + string.Concat(Enumerable.Repeat(round, 100)));
         double early = MemoryAfter(minutes: 0), late = MemoryAfter(minutes: 60);
         yield return new("hour_memory_after_the_first_round", early, "MB");

@@ -19,18 +19,19 @@ static class Memory
     });
 
     /// <summary>The collector doesn't know what a texture weighs on the GPU: left to itself it keeps those of many past scenes.</summary>
-    /// <param name="whileMoving">Something may move on the screen: what still lives stays where it is, which takes a fraction of the time.</param>
-    public static void Release(bool whileMoving = false)
+    /// <param name="compacts">What still lives is moved together, which takes several times as long: for where nothing moves.</param>
+    /// <param name="isHidden">Behind the curtain the next scene waits for the memory. Otherwise the next frame doesn't wait for it to be given back.</param>
+    public static void Release(bool compacts = true, bool isHidden = true)
     {
-        GC.Collect(GC.MaxGeneration, whileMoving ? GCCollectionMode.Forced : GCCollectionMode.Aggressive, blocking: true, compacting: !whileMoving);
+        GC.Collect(GC.MaxGeneration, compacts ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: true, compacting: compacts);
         GC.WaitForPendingFinalizers();
         if (App.Current.Display is { Gpu: var gpu })
         {
             gpu.Drain();
-            gpu.ForgetDrawings(whileMoving);
+            gpu.ForgetDrawings(!compacts);
             gpu.ReleaseCompiler();
         }
-        Trim(whileMoving);
+        Trim(whileMoving: !isHidden);
     }
 
     /// <summary>What was freed goes back to the system. Where something moves a worker does it: that takes a frame's time, and hardly anything waits for it.</summary>

@@ -129,9 +129,11 @@ public sealed class Assets
             .Select(p => Path.ChangeExtension(p, null)).Order(StringComparer.OrdinalIgnoreCase);
     }
 
-    /// <summary>Frees what nobody uses any more. It takes a few frames' time: call it where nothing moves.</summary>
-    /// <param name="whileMoving">Or do without moving together what is left, which takes most of that time.</param>
-    public void ReleaseUnused(bool whileMoving = false)
+    /// <summary>What nobody uses any more is freed when things have settled.</summary>
+    public void ReleaseSoon() => App.Current.Display?.Gpu.ReleaseSoon();
+
+    /// <summary>Frees what nobody uses any more, and moves together what is left. It takes a few frames' time: call it where nothing moves.</summary>
+    public void ReleaseUnused()
     {
         Bundles.CloseUnwanted();
         Assets[] all = [this, .. Bundles.Open.Select(bundle => bundle.Assets)];
@@ -139,7 +141,7 @@ public sealed class Assets
         {
             picture?.PackIfUnwanted();
         }
-        Memory.Release(whileMoving);
+        Memory.Release();
         foreach (var assets in all)
         {
             foreach (var key in assets.loaded.Where(e => e.Value is WeakReference { IsAlive: false }).Select(e => e.Key).ToArray())

@@ -38,16 +38,22 @@ public sealed class Display
     {
         Gpu.Drain();
         Gpu.EndPainting();
+        bool isStill = Gpu.FrameNumber > lastDrawn + FramesUntilStill;
+        if (Gpu.Unpacked is { Pixels: > ManyPixels } unpacked && Gpu.FrameNumber > unpacked.Drawing + (isStill ? FramesUntilStill : FramesUntilRelease) && app.Touches.Count == 0)
+        {
+            Gpu.Unpacked = default;
+            Memory.Release(compacts: isStill, isHidden: false);
+            Gpu.FrameNumber++;
+            return false;       // that was this frame's time
+        }
         bool resized = Gpu.ScreenSize != app.Screen.Size || Gpu.ScreenBottom != app.Screen.Bar;
         (Gpu.ScreenSize, Gpu.ScreenBottom) = (app.Screen.Size, app.Screen.Bar);
         Gpu.Frame.Time = (float)app.Clock.Time;
         app.SceneRenderer.Update(Gpu);
         Gpu.FrameNumber++;
-        bool isStill = Gpu.FrameNumber > lastDrawn + FramesUntilStill;
-        if (Gpu.Unpacked is { Pixels: > ManyPixels } unpacked && Gpu.FrameNumber > unpacked.Drawing + (isStill ? FramesUntilStill : FramesUntilRelease) && app.Touches.Count == 0)
+        if (!app.Ui.SendPictures() && !resized && newSizeFrames == 0)
         {
-            Gpu.Unpacked = default;
-            Memory.Release(whileMoving: !isStill);
+            return false;
         }
         app.Screen.TakeChanged(changed);
         newSizeFrames = resized ? FramesUntilSizeIsKnown : Math.Max(0, newSizeFrames - 1);

@@ -168,13 +168,23 @@ public abstract class Graphic : Component
     }
 
     /// <summary>The GPU gets its pictures, as large as they will be drawn.</summary>
-    internal void Prepare()
+    /// <returns>About so many pixels were new to it.</returns>
+    internal float Prepare()
     {
-        float scale = Canvas is { ToScreen: null } canvas ? canvas.Scale : float.PositiveInfinity;
+        var scale = QuadList.ScaleOf(OnScreen, Canvas is { ToScreen: null } canvas ? canvas.Scale : float.PositiveInfinity);
+        float pixels = 0;
+        if (material == null)
+        {
+            _ = Shown?.Patches;     // can't be found any more once only the GPU has the pixels
+        }
         foreach (var picture in Pictures)
         {
-            picture.Bind(App.Gpu, 0, picture.Border == Vector4.Zero && Rect.Size is { X: > 0, Y: > 0 } size ? size * scale : Texture.AnySpan);
+            var span = picture.Border == Vector4.Zero && Rect.Size is { X: > 0, Y: > 0 } size ? size * scale : Texture.AnySpan;
+            var kept = picture.Handle == 0 ? Vector2.Min(picture.Size, span * 1.5f) : default;
+            pixels += kept.X * kept.Y;
+            picture.Bind(App.Gpu, 0, span);
         }
+        return pixels;
     }
 
     /// <summary>Notices what changed since the last step and lets the screen know.</summary>
@@ -202,6 +212,10 @@ public abstract class Graphic : Component
         if (alpha > 0 && Seen.Width > 0)
         {
             Shown?.UnpackAhead();
+            if (Shown is { Handle: 0 })
+            {
+                App.Ui.Expect(this);
+            }
             screen.Redraw(Seen);
         }
     }

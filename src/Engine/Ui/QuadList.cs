@@ -53,6 +53,16 @@ public sealed class QuadList
         Solid = default;
     }
 
+    /// <summary>The most pixels that a unit takes up across and upwards.</summary>
+    /// <param name="usualScale">What is smaller for the moment will grow to this.</param>
+    internal static Vector2 ScaleOf(in Matrix4x4 place, float usualScale)
+    {
+        Vector2 right = new(place.M11, place.M12), up = new(place.M21, place.M22);
+        // a turned picture is drawn from finer mipmaps than an upright one
+        float turn = MathF.Max(MathF.Abs(right.X), MathF.Abs(right.Y)) / MathF.Max(right.Length(), 1e-6f);
+        return Vector2.Max(new Vector2(right.Length(), up.Length()), new Vector2(usualScale)) / MathF.Max(turn, .5f);
+    }
+
     /// <summary>Hands them to the screen: placed by the matrix, each colour multiplied by the tint.</summary>
     /// <param name="usualScale">What is smaller for the moment will grow to this.</param>
     internal void Draw(QuadBatch batch, Material? material, in Matrix4x4 place, Color tint, float usualScale)
@@ -60,10 +70,7 @@ public sealed class QuadList
         const int most = 1024;      // quads that a batch takes at once
         uint factor = tint.Premultiplied;
         var all = CollectionsMarshal.AsSpan(vertices);
-        Vector2 right = new(place.M11, place.M12), up = new(place.M21, place.M22);
-        // a turned picture is drawn from finer mipmaps than an upright one
-        float turn = MathF.Max(MathF.Abs(right.X), MathF.Abs(right.Y)) / MathF.Max(right.Length(), 1e-6f);
-        var scale = Vector2.Max(new Vector2(right.Length(), up.Length()), new Vector2(usualScale)) / MathF.Max(turn, .5f);
+        var scale = ScaleOf(place, usualScale);
         int start = 0;
         if (spans.Count == 0)
         {

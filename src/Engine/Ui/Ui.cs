@@ -7,12 +7,16 @@ namespace Engine;
 /// <summary>All canvases together: finds out what lies on what, what a finger touches and what has to be drawn again.</summary>
 public sealed class Ui : IScreenLayer
 {
+    /// <summary>So many of new pictures reach the GPU in a third of a frame, or in one while the machine is busy with other things.</summary>
+    const int PixelsInFrame = 3 << 17;
+
     readonly App app;
     readonly List<Entry> graphics = [], before = [];
+    readonly List<Graphic> coming = [];
     readonly List<Canvas> filmed = [];
     readonly List<Mask> masks = [];
     readonly List<LayoutPart> parts = [];
-    int structure = -1, round;
+    int structure = -1, round, scene, framesOfScene, framesLate;
 
     internal Ui(App app)
     {
@@ -80,7 +84,6 @@ public sealed class Ui : IScreenLayer
     /// <summary>The GPU gets all pictures of parts that are still out of sight, some in each frame. Otherwise it stutters as they come.</summary>
     public IEnumerator Prepare(params SceneObject[] parts)
     {
-        const int pixelsInFrame = 1 << 20;
         var graphics = parts.SelectMany(part => part.GetAllBelow<Graphic>(inactive: true)).Where(graphic => graphic.Pictures.Any()).ToList();
         foreach (var picture in graphics.SelectMany(graphic => graphic.Pictures))
         {
@@ -92,7 +95,7 @@ public sealed class Ui : IScreenLayer
         {
             float own = graphic.Pictures.Where(picture => picture.Handle == 0).Sum(picture => picture.Size.X * picture.Size.Y);
             pixels += own;
-            if (pixels > pixelsInFrame)
+            if (pixels > PixelsInFrame)
             {
                 pixels = own;
                 yield return NextFrame();
@@ -110,6 +113,37 @@ public sealed class Ui : IScreenLayer
                 yield return null;
             }
         }
+    }
+
+    /// <summary>It shows a picture that the GPU doesn't have yet.</summary>
+    internal void Expect(Graphic graphic)
+    {
+        if (app.Display != null)
+        {
+            coming.Add(graphic);
+        }
+    }
+
+    /// <summary>
+    /// The GPU gets the pictures of a screen that has just come, some in each frame. All else goes on meanwhile, and the screen appears whole.
+    /// Those of a new scene go at once: a curtain hides it, and opens when it was drawn.
+    /// </summary>
+    /// <returns>Whether it can be drawn now.</returns>
+    internal bool SendPictures()
+    {
+        const int mostFrames = 8, framesBehindCurtain = 4;
+        framesOfScene = scene == app.Scenes.Replacements ? framesOfScene + 1 : 0;
+        scene = app.Scenes.Replacements;
+        bool atOnce = framesLate == mostFrames || framesOfScene < framesBehindCurtain;
+        float pixels = 0;
+        int sent = 0;
+        for (; sent < coming.Count && (pixels < PixelsInFrame || atOnce); sent++)
+        {
+            pixels += coming[sent].IsAlive ? coming[sent].Prepare() : 0;
+        }
+        coming.RemoveRange(0, sent);
+        framesLate = pixels < PixelsInFrame || atOnce ? 0 : framesLate + 1;
+        return framesLate == 0;
     }
 
     /// <summary>A part that is gone for a while gives back the memory of its pictures, unless something else shows them too.</summary>

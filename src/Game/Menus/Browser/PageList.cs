@@ -36,7 +36,7 @@ public sealed class PageList : Component
     {
         (pages, onTap, tiles) = (listed, tap, leading ?? []);
         (Grid as FillingGrid)?.Hold(Count, AlternativeGridSize);
-        CallLater(() => App.Assets.ReleaseUnused(whileMoving: true), 2 * Clock.StepSeconds);     // by then the sheets of the list before are gone
+        App.Assets.ReleaseSoon();       // the sheets of the list before
         if (Count == 0 || App.Assets.Load<Template>(ButtonTemplate) is not { } template)
         {
             ScrollRect.CleanContent();
