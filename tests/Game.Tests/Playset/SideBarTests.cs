@@ -136,7 +136,9 @@ public class SideBarTests
         Tap(ZebraCard);
         Bar.stickerScrollRect.positionIndex = 0;        // binds every card anew, as scrolling does
         Tap(ZebraCard);
+        Tap(ZebraCard);                                 // both at once: the brush was not seen yet
         Assert.False(MessagingManager.Instance.HasQueueItems(ColoringNavigationBroadcast.channel));
+        test.Seconds(.3);
         Tap(ZebraCard);
         Assert.Equal(Zebra, MessagingManagerHelper.DequeueMessage<ColoringNavigationBroadcast>(ColoringNavigationBroadcast.channel)!.stickerID);
     }

@@ -6,6 +6,9 @@ public sealed class StickerSelectButton : Component, IPointerClick
     /// <summary>Seconds between the two taps that open an outfit.</summary>
     const float DoubleClickTime = .4f;
 
+    /// <summary>Children click twice at once. Who does hasn't seen the brush yet.</summary>
+    const float BrushSeenTime = .25f;
+
     public SceneObject editOverlay = null!, newOverlay = null!;
 
     /// <summary>The gold ring, which lies behind the picture.</summary>
@@ -38,9 +41,13 @@ public sealed class StickerSelectButton : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        bool isDoubleClick = pointer.PressTime - clickTimer < DoubleClickTime;
+        double sinceLast = pointer.PressTime - clickTimer;
         clickTimer = pointer.PressTime;
-        if (isDressup ? isDoubleClick : isInEditMode)
+        if (isInEditMode && sinceLast < BrushSeenTime)
+        {
+            return;
+        }
+        if (isDressup ? sinceLast < DoubleClickTime : isInEditMode)
         {
             doubleClickHandler?.Invoke(control.stickerID);
         }
