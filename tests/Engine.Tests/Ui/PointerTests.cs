@@ -124,4 +124,30 @@ public class PointerTests
         Assert.Equal(["Small down", "Small up", "Small click", "Large down",
             "Large up", "Large click", "Small down", "Small up", "Small click"], heard);
     }
+
+    [Fact]
+    public void What_can_be_pressed_rises_under_the_mouse_but_not_under_a_finger()
+    {
+        using var test = new TestApp(content: [("Scenes/Card.xml", """
+            <Scene>
+              <Object Name="Events"><EventSystem /></Object>
+              <Rect Name="Sheet"><Canvas Reference="0 0" />
+                <Rect Name="Card" SizeDelta="200 200"><Image /><Button Face="Face" /><Rect Name="Face" /></Rect>
+              </Rect>
+            </Scene>
+            """)]);
+        test.Open("Card");
+        var face = test.App.Scenes.FindObject("Sheet/Card/Face")!.Rect;
+        Play(test, "down 0 0, up 0 0");
+        test.Seconds(.5);
+        Assert.Equal(0, face.AnchoredPosition.Y);
+
+        test.App.Mouse.Move(new Vector2(640, 360));
+        test.Seconds(.5);
+        Assert.InRange(face.AnchoredPosition.Y, 1, 20);
+
+        test.App.Mouse.Leave();
+        test.Seconds(.5);
+        Assert.Equal(0, face.AnchoredPosition.Y);
+    }
 }
