@@ -15,13 +15,15 @@ public sealed class GalleryCanvas : HubScreen
     public SceneObject friends = null!;
 
     readonly UserPicture popupPicture = new();
+    int count;
 
     public override void ShowMenu(float transitionTime)
     {
         base.ShowMenu(transitionTime);
         var pages = OrvaneDataService.Instance.GetRecentColorStickerData();
         coloringPageList.Show(pages, OpenGalleryPagePopup);
-        friends.ActiveSelf = pages.Count <= coloringPageList.Grid.ConstraintCount;
+        count = pages.Count;
+        ShowFriends();
         SystemSFX.UI_Panel_Items_Appear.Play();
         SlideIn(_itemsContainer, FromBelow, .5f);
     }
@@ -45,5 +47,11 @@ public sealed class GalleryCanvas : HubScreen
         });
     }
 
+    /// <summary>By the next step the list has as many columns as the window allows.</summary>
+    protected override void OnRectChanged() => CallLater(ShowFriends, Clock.StepSeconds);
+
     protected override void OnTeardown() => popupPicture.Dispose();
+
+    /// <summary>Only while all pictures hang on the first line.</summary>
+    void ShowFriends() => friends.ActiveSelf = count <= coloringPageList.Grid.ConstraintCount;
 }
