@@ -188,8 +188,8 @@ public sealed class Animator : Component, IChecked
     void Show()
     {
         var curves = plans[state!].Curves;
-        float length = state!.Seconds, at = state.Loops && length > 0 ? (time + GetFloat(state.Offset) * length) % length
-            : time, share = IsInTransition ? blended / blendSeconds : 1;
+        float length = state!.Seconds, at = state.Loops && length > 0 ? (time + GetFloat(state.Offset) * length) % length : time;
+        float share = IsInTransition ? blended / blendSeconds : 1;
         for (int i = 0; i < parts.Length; i++)
         {
             float goal = curves[i]?.Evaluate(at) ?? parts[i].Rest;

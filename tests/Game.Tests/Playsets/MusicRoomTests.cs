@@ -179,8 +179,8 @@ public sealed class MusicRoomTests
             var guest = visit.Drop("glimmer_holt.Pack1.marl", pixel);
             Assert.True(guest != null, $"gone at {pixel}");
             float floor = guest.Transform.WorldPosition.Y;
-            Assert.True(guest.InteractableController.IsInInteractable || Array.Exists([visit["Shelf"], visit["Meadow"]],
-                ground => MathF.Abs(floor - ground.Transform.WorldPosition.Y) < .05f), $"{pixel}: at {guest.Transform.WorldPosition}");
+            bool stands = Array.Exists([visit["Shelf"], visit["Meadow"]], ground => MathF.Abs(floor - ground.Transform.WorldPosition.Y) < .05f);
+            Assert.True(guest.InteractableController.IsInInteractable || stands, $"{pixel}: at {guest.Transform.WorldPosition}");
             StickerFactory.RemoveSticker("glimmer_holt.Pack1.marl", guest.Object);
         }
     }

@@ -111,9 +111,11 @@ public class ThumbnailListTests
             test.App.Touches.Move(0, finger += Onward * way);
             origin += Onward * way;
             test.Step();
-            Assert.All(InView,
-                b => Assert.InRange(Vector2.Distance(b.Object.Rect.ScreenArea.Min,
-                    origin - Onward * 110 * (b.index / columns) + new Vector2(110 * (b.index % columns), 0)), 0, .1f));
+            Assert.All(InView, b =>
+            {
+                var place = origin - Onward * 110 * (b.index / columns) + new Vector2(110 * (b.index % columns), 0);
+                Assert.InRange(Vector2.Distance(b.Object.Rect.ScreenArea.Min, place), 0, .1f);
+            });
             last = Math.Max(last, InView.Last().index);
         }
         Assert.Equal((vertical ? 102 : 21, 0), (last, InView.First().index));
