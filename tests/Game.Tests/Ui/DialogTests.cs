@@ -58,6 +58,24 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void The_second_press_of_an_impatient_child_does_not_answer_the_question_that_the_first_one_brought()
+    {
+        OrvaneHardwareButtonService.Instance.PushListener(new Asking(() => dialogs.ShowUserDialog("Keep it?", DialogButtonOptions.NoYes, Hear)));
+        test.Press(Key.Escape);
+        test.Seconds(.2);
+        test.Press(Key.Escape);
+        test.Seconds(1);
+        Assert.Empty(heard);
+        Do(Escape);
+        Assert.Equal(["No"], heard);
+    }
+
+    sealed class Asking(Action ask) : IHardwareButtonListener
+    {
+        public void BackButton() => ask();
+    }
+
+    [Fact]
     public void Escape_closes_dialogs_from_the_top_and_then_belongs_to_the_screen_again()
     {
         dialogs.ShowInfo("Look", () => heard.Add("info"));

@@ -6,9 +6,6 @@ namespace Wrenfield.Inputs;
 /// </summary>
 public abstract class BackKeyStack<T> : Singleton<T>, IHardwareButtonService where T : BackKeyStack<T>, new()
 {
-    /// <summary>Who presses again this soon, because nothing has come yet, doesn't mean to go back twice.</summary>
-    const float ImpatientSeconds = .5f;
-
     protected readonly Stack<IHardwareButtonListener> listeners = new();
 
     bool isPressWaiting;
@@ -41,7 +38,7 @@ public abstract class BackKeyStack<T> : Singleton<T>, IHardwareButtonService whe
         bool hasListener = listeners.TryPeek(out var listener);
         if (IsHeldBack || listener is { CanGoBack: false })
         {
-            isPressWaiting |= App.Clock.Time - lastWayBack >= ImpatientSeconds;
+            isPressWaiting |= App.Clock.Time - lastWayBack >= IHardwareButtonService.ImpatientSeconds;
         }
         else if (hasListener)
         {

@@ -1,3 +1,5 @@
+using Wrenfield.Inputs;
+
 namespace Orvane.UI;
 
 /// <summary>A question with two answers or one.</summary>
@@ -9,6 +11,11 @@ public class UserDialogView : ModalView
 
     protected DialogButtonOptions buttons;
     protected Action<DialogResult>? callback;
+
+    double openedAt;
+
+    /// <summary>Who presses the back key twice has not read the question that the first press brought: a furnished room would be gone unseen.</summary>
+    public override bool CanGoBack => App.Clock.Time - openedAt >= IHardwareButtonService.ImpatientSeconds;
 
     public void InitializeView(string text, DialogButtonOptions buttons, Action<DialogResult>? onResult)
     {
@@ -46,7 +53,11 @@ public class UserDialogView : ModalView
 
     public void DismissDialog(DialogResult result) => Close(() => callback?.Invoke(result));
 
-    protected override void OnBegin() => RegisterHardwareButtonListener();
+    protected override void OnBegin()
+    {
+        openedAt = App.Clock.Time;
+        RegisterHardwareButtonListener();
+    }
 
     static void Relabel(SceneObject button, string label)
     {
