@@ -1,6 +1,8 @@
 namespace Play.Tests;
 
-/// <summary>Each press comes while something is on its way, however long that takes on this machine, and leads one step back from what comes.</summary>
+/// <summary>
+/// Each press comes while something is on its way, however long that takes on this machine, and leads one step back from what comes.
+/// </summary>
 [Collection(nameof(Alone))]
 public class BackKeyPlays
 {

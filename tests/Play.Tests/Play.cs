@@ -32,7 +32,8 @@ public sealed class Play : IDisposable
     {
         string file = Path.Combine(Folder, "script.txt");
         File.WriteAllText(file, script + "\n+0.1 quit\n");
-        string[] switches = [.. Switch("--host", host), .. Switch("--date", date), .. Switch("--feeds", feeds), .. staging ? (string[])["--staging"] : []];
+        string[] switches =
+            [.. Switch("--host", host), .. Switch("--date", date), .. Switch("--feeds", feeds), .. staging ? (string[])["--staging"] : []];
         using var program = Start(["--scene", scene, "--size", size, "--script", file, .. switches]);
         var output = program.StandardOutput.ReadToEndAsync();
         var errors = program.StandardError.ReadToEndAsync();

@@ -105,7 +105,8 @@ public sealed class ScriptPlayer
                 for (int i = 0; i <= PenSteps; i++)
                 {
                     var tip = Vector2.Lerp(At(rest[0]), At(rest[1]), i / (float)PenSteps);
-                    var pressure = new SDL_PenAxisEvent { type = SDL_EventType.SDL_EVENT_PEN_AXIS, x = tip.X, y = tip.Y, value = i / (float)PenSteps };
+                    var pressure =
+                        new SDL_PenAxisEvent { type = SDL_EventType.SDL_EVENT_PEN_AXIS, x = tip.X, y = tip.Y, value = i / (float)PenSteps };
                     window.Push(new SDL_Event { paxis = pressure });
                     if (i is 0 or PenSteps)
                     {

@@ -59,5 +59,6 @@ sealed class ProgramCache
     }
 
     string FileOf(string vertex, string fragment) =>
-        Path.Combine(App.Current.DataFolder, "Shaders", $"{XxHash128.HashToUInt128(MemoryMarshal.AsBytes($"{driver}\n{vertex}\n{fragment}".AsSpan())):x32}");
+        Path.Combine(App.Current.DataFolder, "Shaders",
+            $"{XxHash128.HashToUInt128(MemoryMarshal.AsBytes($"{driver}\n{vertex}\n{fragment}".AsSpan())):x32}");
 }

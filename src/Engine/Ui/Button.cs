@@ -5,7 +5,9 @@ public class Button : Control, IPointerClick
 {
     double nextClick;
 
-    /// <summary>Seconds after a click in which it hears no other. For a way back that stays where it is: who clicks it twice wants back once.</summary>
+    /// <summary>
+    /// Seconds after a click in which it hears no other. For a way back that stays where it is: who clicks it twice wants back once.
+    /// </summary>
     public float Rest { get; set; }
     public Listeners Clicked { get; } = new();
 

@@ -20,7 +20,8 @@ public sealed class EventSystem : Component
     public float DragThreshold { get; set; } = 10;
 
     /// <summary>
-    /// Children click twice. When the first click has changed the screen, the second one, this soon and at the same place, isn't meant for what lies there now.
+    /// Children click twice. When the first click has changed the screen, the second
+    /// one, this soon and at the same place, isn't meant for what lies there now.
     /// </summary>
     public float DoubleClickSeconds { get; set; } = .35f;
 
@@ -147,7 +148,8 @@ public sealed class EventSystem : Component
 
         pointer.Pressed = FindAbove<IPointerDown>(pointer.Over) ?? FindAbove<IPointerUp>(pointer.Over);
         pointer.Clicked = FindAbove<IPointerClick>(pointer.Over);
-        if (pointer.Clicked != lastClicked && App.Clock.Time - lastClickTime < DoubleClickSeconds && Vector2.Distance(finger.Position, lastClickPlace) < DragThreshold)
+        if (pointer.Clicked != lastClicked && App.Clock.Time - lastClickTime < DoubleClickSeconds
+            && Vector2.Distance(finger.Position, lastClickPlace) < DragThreshold)
         {
             pointer.Clicked = null;
         }
@@ -265,7 +267,8 @@ public sealed class EventSystem : Component
                 }
                 catch (Exception error)
                 {
-                    Log.Exception(error, $"{component.GetType().Name}::{typeof(T).Name[1..]} - failed on '{component.Object.FullPath}'", component.Object);
+                    Log.Exception(error, $"{component.GetType().Name}::{typeof(T).Name[1..]} - failed on '{component.Object.FullPath}'",
+                        component.Object);
                 }
             }
         }

@@ -6,7 +6,9 @@ namespace Engine;
 /// </summary>
 public sealed class NearPictures : Component
 {
-    /// <summary>Windows' widths beside the window. The second leaves some way to go, or a row that rocks would unpack the same things over and over.</summary>
+    /// <summary>
+    /// Windows' widths beside the window. The second leaves some way to go, or a row that rocks would unpack the same things over and over.
+    /// </summary>
     const float Near = .4f, Far = .7f;
 
     /// <summary>A quick swipe takes a few steps from item to item, and whoever opens the row first moves it to its place.</summary>

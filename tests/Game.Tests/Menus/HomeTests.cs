@@ -102,7 +102,8 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
         MessagingManager.Instance.QueueMessage(MainColoringPageMenuBroadcast.channel,
             new MainColoringPageMenuBroadcast { ipFilter = pack, characterFilter = franchise, brandFilter = brand });
         Open(MenuState.MainColoringPageSelectMenu);
-        Assert.Equal(listed.Split(' ').SelectMany(Data.GetStickerDataForFilter), App.Scenes.FindAll<LoadOnDemandButton>().Select(button => button.stickerData));
+        Assert.Equal(listed.Split(' ').SelectMany(Data.GetStickerDataForFilter),
+            App.Scenes.FindAll<LoadOnDemandButton>().Select(button => button.stickerData));
         Assert.All(offered.Split(' ', StringSplitOptions.RemoveEmptyEntries), name => Assert.True(IsInView(Find(name))));
     }
 
@@ -250,7 +251,8 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
     {
         var hits = new List<Graphic>();
         App.Ui.HitsAt(App.Screen.PlaceOf(target), hits);
-        return App.Screen.SafeArea.Contains(App.Screen.PlaceOf(target)) && hits is [var first, ..] && first.Object.FullPath.StartsWith(target.FullPath);
+        return App.Screen.SafeArea.Contains(App.Screen.PlaceOf(target))
+            && hits is [var first, ..] && first.Object.FullPath.StartsWith(target.FullPath);
     }
 
     SceneObject Find(string path) => App.Scenes.FindObject(path) ?? throw new InvalidOperationException($"there is no '{path}'");

@@ -146,7 +146,8 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void Every_dialog_holds_every_text_in_every_language()
     {
-        string[] terms = [.. test.App.Assets.Load<TermTable>("Terms/en-US")!.Texts.Keys.Where(key => key.Split('/')[0] is "Messages" or "Scanning" or "Seasonal")];
+        string[] terms =
+            [.. test.App.Assets.Load<TermTable>("Terms/en-US")!.Texts.Keys.Where(key => key.Split('/')[0] is "Messages" or "Scanning" or "Seasonal")];
         dialogs.ShowUserDialog("", DialogButtonOptions.YesNo, Hear);
         dialogs.ShowUserDialog("", DialogButtonOptions.Ok, Hear);
         dialogs.ShowInfo("");

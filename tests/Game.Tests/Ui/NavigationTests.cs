@@ -13,11 +13,13 @@ public class NavigationTests
     public void A_scene_takes_what_the_last_one_left_for_it()
     {
         using var test = Start();
-        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainGalleryMenu });
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
+            new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainGalleryMenu });
         UIManagerService.Instance.Show("SCN_Painting", UITransition.DefaultQuick);
         test.Step();
         Assert.Equal("SCN_Painting", test.App.Scenes.Active.Name);
-        Assert.Equal(UIMenuStates.MenuState.MainGalleryMenu, MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)?.targetMenuState);
+        Assert.Equal(UIMenuStates.MenuState.MainGalleryMenu,
+            MessagingManagerHelper.DequeueMessage<MenuStateBroadcast>(MenuStateBroadcast.channel)?.targetMenuState);
         Assert.False(MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel));
     }
 
@@ -68,7 +70,8 @@ public class NavigationTests
         UIManagerService.Instance.Show(name, UITransition.DefaultQuick);
         test.Step();
         Assert.Equal("SCN_MainMenu", test.App.Scenes.Active.Name);
-        Assert.Equal([$"The Scene [{name}] does not exist", "- SCN_MainMenu", "- SCN_Painting"], test.Complaints.Where(c => c.Contains("SCN_") || c.Contains(name)));
+        Assert.Equal([$"The Scene [{name}] does not exist", "- SCN_MainMenu", "- SCN_Painting"],
+            test.Complaints.Where(c => c.Contains("SCN_") || c.Contains(name)));
     }
 
     [Fact]

@@ -8,7 +8,9 @@ using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Painting;
 
-/// <summary>The colouring screen: opens the page that was asked for with the child's earlier paint on it, leads to the reward, and back to the opener.</summary>
+/// <summary>
+/// The colouring screen: opens the page that was asked for with the child's earlier paint on it, leads to the reward, and back to the opener.
+/// </summary>
 public sealed partial class PaintingUIController : CanvasController, ISavesWork
 {
     const float CelebrationSeconds = 3;
@@ -150,7 +152,8 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     {
         audioManagementService = ServiceContainer.GetService<IAudioManagementService>();
         coloringMenu.InstantDisable();
-        coloringNavigationMessage = MessagingManagerHelper.TryGetMessageAndClear<ColoringNavigationBroadcast>(ColoringNavigationBroadcast.channel) ?? FirstPage();
+        coloringNavigationMessage = MessagingManagerHelper.TryGetMessageAndClear<ColoringNavigationBroadcast>(ColoringNavigationBroadcast.channel)
+            ?? FirstPage();
         wayBack = new WayBack();
         sticker = Data?.GetStickerData(coloringNavigationMessage.stickerID);
         if (sticker == null || LoadPage(sticker) is not { } page)
@@ -187,7 +190,8 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         }
         SayPage(sticker);
         Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        pictureRequest = Data!.TryLoadUserTexture(PaintingData.ImageKey, StickerImageType.UserColor, ignoreConflict: false).Subscribe(OnPaintingLoaded);
+        pictureRequest =
+            Data!.TryLoadUserTexture(PaintingData.ImageKey, StickerImageType.UserColor, ignoreConflict: false).Subscribe(OnPaintingLoaded);
     }
 
     protected override void OnTick()
@@ -254,7 +258,8 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         {
             Log.Info($"No Coloring VO for sticker '{page.StickerID}'");
         }
-        else if (Localisation.Instance.CurrentLanguage.Name.Contains("english", StringComparison.OrdinalIgnoreCase) && page.Load<AudioClip>(line) is { } clip)
+        else if (Localisation.Instance.CurrentLanguage.Name.Contains("english", StringComparison.OrdinalIgnoreCase)
+            && page.Load<AudioClip>(line) is { } clip)
         {
             var voice = Object.Get<AudioSource>()!;
             voice.Clip = clip;

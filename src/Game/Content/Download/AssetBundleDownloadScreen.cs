@@ -80,7 +80,8 @@ public sealed class AssetBundleDownloadScreen : ModalView
 
     IEnumerator Download()
     {
-        string[] awaited = bundles.Missing, unasked = Array.FindAll(awaited, bundle => !AssetManager.Instance.IsAssetBundleDownloadActiveOrPending(bundle));
+        string[] awaited = bundles.Missing,
+            unasked = Array.FindAll(awaited, bundle => !AssetManager.Instance.IsAssetBundleDownloadActiveOrPending(bundle));
         int open = unasked.Length;
         string? failure = null;
         if (open > 0)

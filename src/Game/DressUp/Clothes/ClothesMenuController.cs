@@ -92,7 +92,8 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     {
         (dressUpCharacterVariant, dressupMenuBroadcast, state, isChanged) = (variant, message, DressUpState.Preparing, message.wasColoured);
         message.wasColoured = false;
-        backgroundBeside.Texture = background.Texture = App.Assets.Load<Texture>(RoomPath + variant.BackgroundImageName) ?? App.Assets.Load<Texture>(RoomPath + DefaultRoom);
+        backgroundBeside.Texture = background.Texture = App.Assets.Load<Texture>(RoomPath + variant.BackgroundImageName)
+            ?? App.Assets.Load<Texture>(RoomPath + DefaultRoom);
         characterShadow.Scale = variant.ShadowSize;
         characterShadow.AnchoredPosition = variant.ShadowPositionOffset;
         ServiceContainer.GetService<AnalyticsService>()?.Send("dressup_enter", "character_name", variant.name);
@@ -157,7 +158,8 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         SystemSFX.UI_Select_Item.Play();
         if (dressUpCharacterVariant != null)
         {
-            GoColouring(new ColoringNavigationBroadcast { stickerID = dressUpCharacterVariant.ColoringImagePath, isDressUp = true, dressIndex = -1 }, foreground.currentKind);
+            GoColouring(new ColoringNavigationBroadcast { stickerID = dressUpCharacterVariant.ColoringImagePath, isDressUp = true, dressIndex = -1 },
+                foreground.currentKind);
         }
     }
 

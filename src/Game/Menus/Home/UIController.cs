@@ -52,7 +52,8 @@ public sealed class UIController : HomeController
     }
 
     public static void CreateNewlySelectedStickerTemplate(SceneObject parent, int count) =>
-        App.Current.Assets.Load<Template>("Templates/UI/category_button_new_indicator")?.Instantiate(parent).Get<StickerSelectIndicator>()?.RefreshCount(count);
+        App.Current.Assets.Load<Template>("Templates/UI/category_button_new_indicator")?.Instantiate(parent)
+            .Get<StickerSelectIndicator>()?.RefreshCount(count);
 
     public override bool IsOnTheWay => CurrentState == MenuState.Transitioning || returning is { IsRunning: true };
 

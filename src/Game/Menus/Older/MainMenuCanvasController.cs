@@ -48,7 +48,8 @@ public sealed class MainMenuCanvasController : HomeController
 
     protected override void OnBegin()
     {
-        foreach (var panel in (MenuController[])[mainMenu, playsetSelectMenu, coloringSelectMenu, dressupSelectMenu, settingsMenu, tutorialMenu, creditsMenu])
+        foreach (var panel in (MenuController[])[mainMenu, playsetSelectMenu,
+            coloringSelectMenu, dressupSelectMenu, settingsMenu, tutorialMenu, creditsMenu])
         {
             panel.InstantDisable();
         }

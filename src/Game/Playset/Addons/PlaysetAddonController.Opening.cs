@@ -20,12 +20,16 @@ public abstract partial class PlaysetAddonController<T>
     CameraController? visitor;
     bool isOutsideHidden;
 
-    /// <summary>The camera's place in the open room: in a narrow window further back the way it looks, and so that the room stands beside the open side bar.</summary>
+    /// <summary>
+    /// The camera's place in the open room: in a narrow window further back
+    /// the way it looks, and so that the room stands beside the open side bar.
+    /// </summary>
     Vector3 LookoutOf(CameraController camera)
     {
         var place = cameraPosition!.WorldPosition;
         float away = (roomPosition ?? Transform).WorldPosition.Z - place.Z;
-        float behindBar = UIOrientationSetup.isTablet && SideBar?.panel is { IsOut: true } bar ? bar.Object.Rect.ScreenArea.Width / App.Screen.Size.X : 0;
+        float behindBar = UIOrientationSetup.isTablet && SideBar?.panel is { IsOut: true } bar
+            ? bar.Object.Rect.ScreenArea.Width / App.Screen.Size.X : 0;
         float free = App.Screen.Size.X * (1 - behindBar);
         float back = away * MathF.Max(0, UsualAspect * App.Screen.Size.Y / free - 1);
         float seen = 2 * (away + back) * MathF.Tan(float.DegreesToRadians(camera.thisCamera.FieldOfView) / 2) * App.Screen.Size.X / App.Screen.Size.Y;
@@ -164,7 +168,8 @@ public abstract partial class PlaysetAddonController<T>
     IEnumerator Fade(SceneObject room, float initial, float final, Action then)
     {
         var guests = PlaysetAddonService.Current?.GuestsOf(room) ?? [];
-        Renderer[] furniture = [.. guests.Select(guest => guest.Object).Prepend(room).SelectMany(thing => thing.GetAllBelow<Renderer>(inactive: true))];
+        Renderer[] furniture =
+            [.. guests.Select(guest => guest.Object).Prepend(room).SelectMany(thing => thing.GetAllBelow<Renderer>(inactive: true))];
         SetAlpha(furniture, 1 - initial);
         yield return null;
         double start = App.Clock.Time;

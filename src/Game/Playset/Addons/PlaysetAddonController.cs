@@ -108,7 +108,8 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
     /// <summary>Neither a window that changes its shape meanwhile nor the side bar may cut the room off.</summary>
     protected override void OnTick()
     {
-        if (onFocus && visitor is { IsAlive: true } camera && camera.Transform.WorldPosition is var place && LookoutOf(camera) is var lookout && place != lookout)
+        if (onFocus && visitor is { IsAlive: true } camera && camera.Transform.WorldPosition is var place
+            && LookoutOf(camera) is var lookout && place != lookout)
         {
             camera.Transform.WorldPosition = Vector3.Distance(place, lookout) > LeastMove ? Vector3.Lerp(place, lookout, MoveShare) : lookout;
         }
@@ -152,7 +153,8 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
         }
         else
         {
-            Bundles.DownloadAssetBundleAsync(bundleId, _ => onDownloadFinished?.Invoke(), (_, _) => onDownloadFailed?.Invoke(), showPopupErrors: true);
+            Bundles.DownloadAssetBundleAsync(bundleId, _ => onDownloadFinished?.Invoke(),
+                (_, _) => onDownloadFailed?.Invoke(), showPopupErrors: true);
         }
     }
 

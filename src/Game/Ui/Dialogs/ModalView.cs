@@ -14,7 +14,8 @@ public abstract class ModalView : Component, IHardwareButtonListener
 
     public abstract void BackButton();
 
-    public void OnOrientationChange() => Object.GetBelow<Canvas>()?.Reference = UIOrientationSetup.isPortrait ? App.Screen.Size : landscapeReferenceResolution;
+    public void OnOrientationChange() =>
+        Object.GetBelow<Canvas>()?.Reference = UIOrientationSetup.isPortrait ? App.Screen.Size : landscapeReferenceResolution;
 
     public void RegisterHardwareButtonListener()
     {

@@ -151,7 +151,9 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
         StartRoutine(CrossFadeUp(duration));
     }
 
-    /// <summary>A step later the new scene has been drawn once: nothing knows the old one any more, and the curtain opens on a picture that stands.</summary>
+    /// <summary>
+    /// A step later the new scene has been drawn once: nothing knows the old one any more, and the curtain opens on a picture that stands.
+    /// </summary>
     IEnumerator CrossFadeUp(float duration)
     {
         yield return null;

@@ -45,7 +45,8 @@ public sealed partial class LoadOnDemandButton : Component, IRecycledItem
     internal bool ShowsPages => menuState == UIMenuStates.MenuState.MainColoringPageSelectMenu;
 
     /// <param name="onLoadDelegate">Called whenever the picture has come.</param>
-    public void ResetItem(int index, LoadOnDemandController controller, OnLoadDelegate? onLoadDelegate, IRuntimeStickerData stickerData, UIMenuStates.MenuState menuState)
+    public void ResetItem(int index, LoadOnDemandController controller, OnLoadDelegate? onLoadDelegate,
+        IRuntimeStickerData stickerData, UIMenuStates.MenuState menuState)
     {
         Bind(index, controller, menuState);
         this.onLoadDelegate = onLoadDelegate;
@@ -175,7 +176,8 @@ public sealed partial class LoadOnDemandButton : Component, IRecycledItem
 
     void ShowLoading()
     {
-        string frames = !ShowsPages ? "Textures/loader_stickerselect_" : useAltLoadingImages ? "Textures/loader_colouringpage_alt_" : "Textures/loader_colouringpage_";
+        string frames = !ShowsPages ? "Textures/loader_stickerselect_" : useAltLoadingImages
+            ? "Textures/loader_colouringpage_alt_" : "Textures/loader_colouringpage_";
         loadingImage ??= AnimatedLoadingImage.Of(frames);
         Show(null, null);
         if (image != null)

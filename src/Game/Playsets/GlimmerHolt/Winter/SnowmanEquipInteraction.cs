@@ -142,7 +142,8 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
         {
             return;
         }
-        foreach (var (seen, tappable) in tappableRects.Where(rect => GUIRectWithObject(rect.Key.Bounds, snoCam).Contains(touchInfo.currentPosition)).ToArray())
+        foreach (var (seen, tappable) in tappableRects.Where(rect => GUIRectWithObject(rect.Key.Bounds, snoCam)
+            .Contains(touchInfo.currentPosition)).ToArray())
         {
             tappableRects.Remove(seen);
             tappable.OnTapped();
