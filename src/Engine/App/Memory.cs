@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Runtime;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -23,6 +25,10 @@ static class Memory
     /// <param name="isHidden">Behind the curtain the next scene waits for the memory. Otherwise the next frame doesn't wait for it to be given back.</param>
     public static void Release(bool compacts = true, bool isHidden = true)
     {
+        if (compacts)
+        {
+            GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;     // the files of pictures have left gaps
+        }
         GC.Collect(GC.MaxGeneration, compacts ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: true, compacting: compacts);
         GC.WaitForPendingFinalizers();
         if (App.Current.Display is { Gpu: var gpu })
@@ -39,11 +45,40 @@ static class Memory
     {
         if (whileMoving)
         {
-            Task.Run(static () => Trim(false));
+            _ = TrimLater();
         }
         else
         {
             OnGlibc(static () => _ = malloc_trim(0));
+        }
+    }
+
+    static async Task TrimLater()
+    {
+        const int untilDrawn = 300;     // milliseconds: the renderer's threads are still at work on what the last frames needed
+        await Task.Delay(untilDrawn).ConfigureAwait(false);
+        OnGlibc(static () =>
+        {
+            _ = malloc_trim(0);
+            LeaveCompiler();
+        });
+    }
+
+    /// <summary>
+    /// The driver's compiler is 45 MB of code that nothing needs once a screen's shaders are made. It stays in the system's cache,
+    /// which may have the room for something else, and is there again at the first call.
+    /// </summary>
+    static void LeaveCompiler()
+    {
+        const int dontNeed = 4;
+        foreach (string line in File.ReadLines("/proc/self/maps"))
+        {
+            // only code, of which each page is as it is in the file
+            if (line.Contains(" r-xp ") && line.Contains("/libLLVM") && line.Split('-', ' ') is [var from, var to, ..]
+                && nint.TryParse(from, NumberStyles.HexNumber, null, out nint start) && nint.TryParse(to, NumberStyles.HexNumber, null, out nint end))
+            {
+                _ = madvise(start, end - start, dontNeed);
+            }
         }
     }
 
@@ -56,9 +91,9 @@ static class Memory
                 call();
             }
         }
-        catch (EntryPointNotFoundException)
+        catch (Exception error) when (error is EntryPointNotFoundException or IOException or UnauthorizedAccessException)
         {
-            // another C library; it has no such habits
+            // another C library, which has no such habits, or a system that doesn't tell what lies where
         }
     }
 
@@ -67,4 +102,7 @@ static class Memory
 
     [DllImport("libc")]
     static extern int malloc_trim(nint pad);
+
+    [DllImport("libc")]
+    static extern int madvise(nint start, nint length, int advice);
 }

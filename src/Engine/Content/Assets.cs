@@ -30,7 +30,7 @@ public sealed class Assets
         Add(new AssetKind(typeof(AudioClip), [".ogg"], file => new AudioClip(Path.GetFileNameWithoutExtension(file.Path), file.Bytes)));
         Add(new AssetKind(typeof(Shader), [".glsl"], file => Shader.Parse(file)) { Keep = true });
         Add(new AssetKind(typeof(Material), [".xml"], file => Material.Parse(file)) { Keep = true });
-        Add(new AssetKind(typeof(CardArt), [".card"], file => CardArt.Decode(file.Bytes)));
+        Add(new AssetKind(typeof(CardArt), [".card"], file => CardArt.Decode(file.Bytes, file.Assets.ReaderOf(file.Path))));
         Add(new AssetKind(typeof(Mesh), [".mesh", ".card"], file => CardOf(file)?.Mesh ?? Mesh.Decode(file.Bytes)));
         Add(new AssetKind(typeof(TermTable), [".txt"], file => TermTable.Parse(file.Path, TextOf(file))) { Keep = true });
         Add(new AssetKind(typeof(byte[]), ["", ".bytes", ".xml", ".txt", ".json"], file => file.Bytes));
@@ -254,7 +254,10 @@ public sealed class Assets
     /// <summary>The picture and the shape of a card can be asked for by themselves.</summary>
     static CardArt? CardOf(AssetFile file) => file.Path.EndsWith(".card") ? file.Assets.Load<CardArt>(Path.ChangeExtension(file.Path, null)) : null;
 
-    static Texture ReadTexture(AssetFile file) => CardOf(file)?.Picture ?? file.Assets.WithBorder(Texture.Packed(file.Bytes), file.Path);
+    static Texture ReadTexture(AssetFile file) => CardOf(file)?.Picture ?? file.Assets.WithBorder(Texture.Packed(file.Bytes, file.Assets.ReaderOf(file.Path)), file.Path);
+
+    /// <summary>For pictures, which don't keep their files.</summary>
+    Func<byte[]> ReaderOf(string file) => () => pack!.Read(file)!;
 
     Texture WithBorder(Texture texture, string file)
     {

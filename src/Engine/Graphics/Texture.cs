@@ -95,10 +95,11 @@ public class Texture : IDisposable
     /// A picture for drawing that stays a PNG or JPEG until it is first drawn or read. Only the GPU keeps it unpacked,
     /// so what a scene might show costs neither time nor memory before it does.
     /// </summary>
-    public static Texture Packed(byte[] file)
+    /// <param name="readAgain">Where the file can be had once more. Then it isn't kept: unpacked pictures need none, and most of the others aren't seen for long.</param>
+    public static Texture Packed(byte[] file, Func<byte[]>? readAgain = null)
     {
         var (width, height) = PictureFile.SizeOf(file);
-        return new Texture { Width = width, Height = height, Blur = Crisp, packed = new PackedPicture(file, width, height) };
+        return new Texture { Width = width, Height = height, Blur = Crisp, packed = new PackedPicture(file, readAgain, width, height) };
     }
 
     /// <summary>A worker does what the first drawing would have to wait for.</summary>
@@ -212,7 +213,7 @@ public class Texture : IDisposable
 
     /// <summary>A copy for a worker, which this one's drawing and end don't concern. A picture that is still packed is unpacked there.</summary>
     public Task<Texture> CopyForWorker() =>
-        packed is { File: var file } ? Task.Run(() => Decode(file)) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
+        packed is { } picture ? Task.Run(() => Decode(picture.ReadFile())) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
 
     /// <summary>A copy in another size, smooth both ways.</summary>
     public Texture Resized(int width, int height) => PictureFile.Resize(this, width, height);

@@ -8,10 +8,11 @@ public sealed class CardArt(Mesh mesh, Texture picture)
     public Mesh Mesh { get; } = mesh;
     public Texture Picture { get; } = picture;
 
-    public static CardArt Decode(byte[] file)
+    /// <param name="readAgain">Where the file can be had once more, for the picture.</param>
+    public static CardArt Decode(byte[] file, Func<byte[]> readAgain)
     {
-        int picture = BinaryPrimitives.ReadInt32LittleEndian(file);
-        return new CardArt(Mesh.Decode(file[4..(4 + picture)]), Texture.Packed(file[(4 + picture)..]));
+        int picture = 4 + BinaryPrimitives.ReadInt32LittleEndian(file);
+        return new CardArt(Mesh.Decode(file[4..picture]), Texture.Packed(file[picture..], () => readAgain()[picture..]));
     }
 
     public static byte[] Encode(Mesh mesh, byte[] picture)

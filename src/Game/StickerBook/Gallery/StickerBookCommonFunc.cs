@@ -26,7 +26,7 @@ public static class StickerBookCommonFunc
         [.. GetTextureData().data.Where(picture => picture.decorateThemeName == themeName).Select(picture => picture.name)];
 
     /// <summary>A picture as the child kept it. Null when it can't be read.</summary>
-    public static Task<Texture?> LoadTextureFromFile(string filePath) => Files.ReadLater(filePath, Texture.Packed);
+    public static Task<Texture?> LoadTextureFromFile(string filePath) => Files.ReadLater(filePath, file => Texture.Packed(file));
 
     /// <summary>A copy for the wall, where it is so many pixels wide.</summary>
     public static Task<Texture?> LoadSmallTexture(string filePath, int width) => Files.ReadLater(filePath, file => Texture.DecodeSmall(file, width));
