@@ -1,9 +1,8 @@
 namespace Wrenfield.Inputs;
 
 /// <summary>
-/// All who want the back key. Only the top one gets it. A press that comes while
-/// a scene or a picture is on its way isn't lost: it waits, and then leads
-/// back from what has come. So a child on a slow machine needs no more presses than on a quick one.
+/// All who want the back key. Only the top one gets it. A press that comes while a scene or a picture is on its way isn't lost:
+/// it waits, and then leads back from what has come. So a child on a slow machine needs no more presses than on a quick one.
 /// </summary>
 public abstract class BackKeyStack<T> : Singleton<T>, IHardwareButtonService where T : BackKeyStack<T>, new()
 {

@@ -68,8 +68,8 @@ public sealed class PlaysetCanvasController : CanvasController
     {
         switch (currentState)
         {
-            case MenuState.PlaysetMenu or MenuState.FreeContentMenu or MenuState.PlaysetStickerSelectMenu when _addons.Find(addon =>
-                addon.IsInFocus) is { } room:
+            case MenuState.PlaysetMenu or MenuState.FreeContentMenu or MenuState.PlaysetStickerSelectMenu
+                when _addons.Find(addon => addon.IsInFocus) is { } room:
                 room.OnChangeFocus();
                 break;
             case MenuState.PlaysetMenu or MenuState.FreeContentMenu or MenuState.PlaysetStickerSelectMenu:
