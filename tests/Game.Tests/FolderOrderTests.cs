@@ -3,36 +3,36 @@ using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using ContentTool;
 
-namespace Orvane.Tests.House;
+namespace Orvane.Tests;
 
-/// <summary>The house stays simple while the arrows between its rooms point one way.</summary>
-public partial class ArrowTests
+/// <summary>The program stays simple while its folders use each other in one direction only.</summary>
+public partial class FolderOrderTests
 {
     /// <summary>The folders of the game. Each uses only those before it; what lies beside them ties everything together.</summary>
-    static readonly string[] rooms =
+    static readonly string[] folders =
         ["Core", "Services", "Catalogue", "Ui", "Colouring", "Playset", "Content",
             "Menus", "StickerBook", "DressUp", "Playsets", "Outreach", "Debug", Top];
 
     const string Top = "GameTypes.cs and its neighbours", Worlds = "Playsets";
 
-    static string Source([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../../src"));
+    static string Source([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../src"));
 
-    static readonly (string Room, string World, string Text)[] files =
+    static readonly (string Folder, string World, string Text)[] files =
         [.. Directory.EnumerateFiles(Path.Combine(Source(), "Game"), "*.cs", SearchOption.AllDirectories).Select(Read)];
 
     [Fact]
-    public void Every_folder_has_its_place_in_the_order() => Assert.Empty(files.Select(file => file.Room).Distinct().Except(rooms));
+    public void Every_folder_has_its_place_in_the_order() => Assert.Empty(files.Select(file => file.Folder).Distinct().Except(folders));
 
     [Fact]
     public void A_subsystem_uses_only_those_before_it_and_a_world_no_other_world()
     {
-        var homes = new Dictionary<string, (string Room, string World)>();
-        foreach (var (room, world, text) in files)
+        var homes = new Dictionary<string, (string Folder, string World)>();
+        foreach (var (folder, world, text) in files)
         {
             string space = Namespace().Match(text).Groups[1].Value;
             foreach (Match type in Declaration().Matches(text))
             {
-                homes[$"{space}.{type.Groups[1].Value}"] = (room, world);
+                homes[$"{space}.{type.Groups[1].Value}"] = (folder, world);
             }
         }
         var types = typeof(GameTypes).Assembly.GetTypes().Where(type => homes.ContainsKey(NameOf(type))).ToArray();
@@ -48,7 +48,7 @@ public partial class ArrowTests
         // the compiler leaves no trace of a constant's home
         var constants = types.SelectMany(type => type.GetFields(own).Where(f => f.IsLiteral && !type.IsEnum).Select(f => (type, f.Name)))
             .ToLookup(constant => $"{constant.type.Name}.{constant.Name}", constant => constant.type);
-        foreach (var (room, world, text) in files)
+        foreach (var (folder, world, text) in files)
         {
             string[] imported = [.. StaticUsing().Matches(text).Select(match => match.Groups[1].Value)];
             foreach (string name in Words().Matches(text)
@@ -56,17 +56,17 @@ public partial class ArrowTests
             {
                 if (constants[name].ToArray() is [var type])        // two of one name can't be told apart here
                 {
-                    Compare((room, world), homes[NameOf(type)], $"{Declaration().Match(text).Groups[1].Value} names {name}");
+                    Compare((folder, world), homes[NameOf(type)], $"{Declaration().Match(text).Groups[1].Value} names {name}");
                 }
             }
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
 
-        void Compare((string Room, string World) from, (string Room, string World) to, string how)
+        void Compare((string Folder, string World) from, (string Folder, string World) to, string how)
         {
-            if (Array.IndexOf(rooms, to.Room) > Array.IndexOf(rooms, from.Room) || from.Room == to.Room && to.World != "" && from.World != to.World)
+            if (Array.IndexOf(folders, to.Folder) > Array.IndexOf(folders, from.Folder) || from.Folder == to.Folder && to.World != "" && from.World != to.World)
             {
-                wrong.Add($"{from.Room}/{from.World} uses {to.Room}/{to.World}: {how}");
+                wrong.Add($"{from.Folder}/{from.World} uses {to.Folder}/{to.World}: {how}");
             }
         }
     }
