@@ -55,6 +55,7 @@ public sealed class Scenes
         }
         var load = new SceneLoad(name, additive);
         loads.Add(load);
+        Memory.FetchCompiler();
         return load;
     }
 
