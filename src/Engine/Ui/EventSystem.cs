@@ -80,6 +80,7 @@ public sealed class EventSystem : Component
         // one object that has gone would keep its whole scene in memory, with all pictures
         selected = Selected;
         lastClicked = lastClicked is { IsAlive: true } ? lastClicked : null;
+        underMouse = underMouse is { IsAlive: true } ? underMouse : null;
         hits.Clear();
         for (int i = pointers.Count - 1; i >= 0; i--)
         {

@@ -93,14 +93,12 @@ public sealed class Ui : IScreenLayer
         float pixels = 0;
         foreach (var graphic in graphics.Where(graphic => graphic.IsAlive))
         {
-            float own = graphic.Pictures.Where(picture => picture.Handle == 0).Sum(picture => picture.Size.X * picture.Size.Y);
-            pixels += own;
+            pixels += graphic.Prepare();
             if (pixels > PixelsInFrame)
             {
-                pixels = own;
+                pixels = 0;
                 yield return NextFrame();
             }
-            graphic.Prepare();
         }
 
         // a frame that is late makes several steps
@@ -175,6 +173,7 @@ public sealed class Ui : IScreenLayer
     {
         if (structure != app.Scenes.Structure)
         {
+            coming.RemoveAll(static graphic => !graphic.IsAlive);       // a window out of sight doesn't take them, and each would keep its scene
             structure = app.Scenes.Structure;
             Collect();
             Layouts.Take(parts);
