@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime;
 using System.Runtime.InteropServices;
 
@@ -7,9 +6,6 @@ namespace Engine;
 /// <summary>When the program keeps memory that it has no use for, and when it gives it back to the system.</summary>
 static class Memory
 {
-    /// <summary>The parts of the driver's compiler that the last shaders needed.</summary>
-    static volatile List<(nint Start, nint Length)> compiler = [];
-
     /// <summary>
     /// The software renderer frees its memory after every frame, and the C library gives it back to the system each time.
     /// Thousands of page faults a frame follow. This keeps the memory; it has to come before the context.
@@ -60,67 +56,7 @@ static class Memory
     {
         const int untilDrawn = 300;     // milliseconds: the renderer's threads are still at work on what the last frames needed
         await Task.Delay(untilDrawn).ConfigureAwait(false);
-        OnGlibc(static () =>
-        {
-            _ = malloc_trim(0);
-            LeaveCompiler();
-        });
-    }
-
-    /// <summary>A new scene brings shaders: a worker fetches what they need of the driver's compiler while the curtain closes.</summary>
-    public static void FetchCompiler() => Task.Run(static () => OnGlibc(static () =>
-    {
-        const int populateRead = 22;
-        foreach (var (start, length) in compiler)
-        {
-            _ = madvise(start, length, populateRead);
-        }
-    }));
-
-    /// <summary>
-    /// The driver's compiler is 45 MB of code that nothing needs once a screen's shaders are made. It stays in the system's cache,
-    /// which may have the room for something else, and is there again at the first call.
-    /// </summary>
-    static void LeaveCompiler()
-    {
-        const int dontNeed = 4;
-        List<(nint, nint)> used = [];
-        foreach (string line in File.ReadLines("/proc/self/maps"))
-        {
-            // only code, of which each page is as it is in the file
-            if (line.Contains(" r-xp ") && line.Contains("/libLLVM") && line.Split('-', ' ') is [var from, var to, ..]
-                && nint.TryParse(from, NumberStyles.HexNumber, null, out nint start) && nint.TryParse(to, NumberStyles.HexNumber, null, out nint end))
-            {
-                used.AddRange(PartsInMemory(start, end));
-                _ = madvise(start, end - start, dontNeed);
-            }
-        }
-        if (used.Count > 0)
-        {
-            compiler = used;
-        }
-    }
-
-    static List<(nint Start, nint Length)> PartsInMemory(nint start, nint end)
-    {
-        const long isThere = 1L << 63;
-        int page = Environment.SystemPageSize;
-        long[] pages = new long[(end - start) / page];
-        using var map = File.OpenHandle("/proc/self/pagemap");
-        int known = RandomAccess.Read(map, MemoryMarshal.AsBytes(pages.AsSpan()), start / page * sizeof(long)) / sizeof(long);
-        List<(nint, nint)> parts = [];
-        for (int i = 0, first = 0; i <= known; i++)
-        {
-            if (i == known || (pages[i] & isThere) == 0)
-            {
-                if (i > first)
-                {
-                    parts.Add((start + first * page, (i - first) * page));
-                }
-                first = i + 1;
-            }
-        }
-        return parts;
+        OnGlibc(static () => _ = malloc_trim(0));
     }
 
     static void OnGlibc(Action call)
@@ -132,9 +68,9 @@ static class Memory
                 call();
             }
         }
-        catch (Exception error) when (error is EntryPointNotFoundException or IOException or UnauthorizedAccessException)
+        catch (EntryPointNotFoundException)
         {
-            // another C library, which has no such habits, or a system that doesn't tell what lies where
+            // another C library; it has no such habits
         }
     }
 
@@ -143,7 +79,4 @@ static class Memory
 
     [DllImport("libc")]
     static extern int malloc_trim(nint pad);
-
-    [DllImport("libc")]
-    static extern int madvise(nint start, nint length, int advice);
 }

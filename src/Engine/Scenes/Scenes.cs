@@ -55,7 +55,6 @@ public sealed class Scenes
         }
         var load = new SceneLoad(name, additive);
         loads.Add(load);
-        Memory.FetchCompiler();
         return load;
     }
 
