@@ -159,7 +159,7 @@ sealed class Plays(string program)
             trace.Between(trace.TimeOf(Mark), trace.TimeOf(LastMark)).Max(frame => frame.Processor));
     }
 
-    /// <summary>Round after round through every activity and world; the memory is read at the same place of a round.</summary>
+    /// <summary>Round after round through every activity and world; the memory is read at the same place of a round, when all has settled.</summary>
     public IEnumerable<Figure> Hour()
     {
         string round = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "round.txt")) + string.Concat(AllWorlds().Select(world => $"""
@@ -171,7 +171,7 @@ sealed class Plays(string program)
             +1.5 key escape
             +0 wait Theatre_{world.Name}
 
-            """)) + $"+1.5 click ColouringTab\n+3 wait GalleryButton\n+0 {Mark}\n";
+            """)) + $"+1.5 click ColouringTab\n+0 wait GalleryButton\n+8 {Mark}\n";
         using var session = new Session(program, Usual, "SCN_MainMenu", "0 wait PlayButton\n+2.5 click PlayButton\n" + string.Concat(Enumerable.Repeat(round, 100)));
         double early = MemoryAfter(minutes: 0), late = MemoryAfter(minutes: 60);
         yield return new("hour_memory_after_the_first_round", early, "MB");
