@@ -135,8 +135,7 @@ public sealed class Gpu
     /// <param name="whileMoving">It has little to do, so that no frame waits: on a busy machine a place may be missed.</param>
     internal void ForgetDrawings(bool whileMoving)
     {
-        const int places = 6;
-        int layers = whileMoving ? 12 : 60;
+        var (places, layers) = whileMoving ? (6, 12) : (64, 300);
         if (!IsSoftware)
         {
             return;

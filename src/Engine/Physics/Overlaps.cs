@@ -47,6 +47,9 @@ sealed class Overlaps(Lazy<World> world)
         return near;
     }
 
+    /// <summary>One of them has gone, and would stay in memory with its whole scene until the next question.</summary>
+    public void Forget() => near.Clear();
+
     public bool Touch(ColliderShape a, ColliderShape b) => Touch(a, a.RigidBody!.Orientation, a.RigidBody.Position, a.WorldBoundingBox, b);
 
     bool Touch<T>(in T shape, in JQuaternion turn, in JVector position, in JBoundingBox bounds, ColliderShape other) where T : ISupportMappable

@@ -254,6 +254,7 @@ public sealed class Physics : IDisposable
         }
         collider.Shape = null;
         contacts.Forget(collider);
+        overlaps.Forget();
         if (collider.Body is { } body)
         {
             shape.RigidBody!.RemoveShape(shape, MassInertiaUpdateMode.Preserve);

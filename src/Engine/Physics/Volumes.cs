@@ -8,7 +8,6 @@ sealed class Volumes(Overlaps overlaps)
 
     public void Step(List<Collider> colliders)
     {
-        before.Clear();
         before.AddRange(inside);
         inside.Clear();
         foreach (var collider in colliders)
@@ -26,6 +25,7 @@ sealed class Volumes(Overlaps overlaps)
             }
         }
         Compare();
+        before.Clear();         // the next step may be in another scene, and this one would stay in memory until then
         foreach (var (volume, other, entered) in news)
         {
             Tell(volume, other, entered);

@@ -1,7 +1,9 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Text;
 using System.Xml.Linq;
 using Game.Tests.Playset;
+using Orvane.UI;
 using Orvane.Playset;
 using Tests;
 
@@ -30,6 +32,32 @@ public sealed class WorldTests
     {
         using var visit = new Visit("ShowRoom");
         visit.Enter(world);
+        TapAllProps(visit);
+        Assert.Empty(visit.Complaints);
+    }
+
+    /// <summary>One prop that something remembers would keep the whole world, with all its pictures.</summary>
+    [Theory]
+    [MemberData(nameof(Worlds))]
+    public void Nothing_keeps_it_once_the_child_is_home(string world)
+    {
+        using var visit = new Visit("ShowRoom");
+        visit.Enter(world);
+        TapAllProps(visit);
+        var props = Props(visit);
+        visit.App.Scenes.Load(SceneNames.MainMenu);
+        visit.Seconds(3);
+        GC.Collect();
+        Assert.DoesNotContain(props, prop => prop.IsAlive);
+    }
+
+    /// <summary>By itself, so that nothing of them stays on the stack.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference[] Props(Visit visit) => [.. visit.App.Scenes.FindAll<TappableInteractable>().Select(prop => new WeakReference(prop))];
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void TapAllProps(Visit visit)
+    {
         ServiceContainer.GetService<PlaysetService>()!.LockPlaysetService();
         for (int round = 0; round < 4; round++)
         {
@@ -40,7 +68,6 @@ public sealed class WorldTests
             visit.Seconds(.4);
         }
         visit.Seconds(5);
-        Assert.Empty(visit.Complaints);
     }
 
     [Theory]

@@ -26,16 +26,19 @@ public sealed class LayerFactory
     /// <param name="fillMask">None for a page that was photographed: it has no regions, so nothing keeps within the lines.</param>
     public static LayerFactory Create(Texture? fillMask, RenderTexture maskedBrushTexture, Sparkles sparkles)
     {
-        var factory = App.Current.Assets.Load<LayerFactory>(layerFactoryAssetPath)
+        var templates = App.Current.Assets.Load<LayerFactory>(layerFactoryAssetPath)
             ?? throw new InvalidDataException($"'{layerFactoryAssetPath}' is missing");
-        (factory.fillMaskTexture, factory.maskedBrushTexture, factory.sparkles) = (fillMask, maskedBrushTexture, sparkles);
-        foreach (var cache in (ReadOnlySpan<Dictionary<Texture, Material>>)[factory.maskedBrushMaterials,
-            factory.dressuphMaterials, factory.patternFillMaterials])
+        return new LayerFactory         // the templates stay in memory for ever, which the page must not
         {
-            cache.Clear();          // they hold textures of the last page
-        }
-        factory.brushMaterials.Clear();
-        return factory;
+            fillMaskTexture = fillMask,
+            maskedBrushTexture = maskedBrushTexture,
+            sparkles = sparkles,
+            brushTemplateMaterial = templates.brushTemplateMaterial,
+            plainBrushMaterialTemplate = templates.plainBrushMaterialTemplate,
+            fillMaterialTemplate = templates.fillMaterialTemplate,
+            maskedBrushMaterialTemplate = templates.maskedBrushMaterialTemplate,
+            dressUpMaterialTemplate = templates.dressUpMaterialTemplate,
+        };
     }
 
     /// <returns>null when the tool can't paint on this page.</returns>

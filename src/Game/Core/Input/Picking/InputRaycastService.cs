@@ -68,7 +68,7 @@ public class InputRaycastService : IInputRaycastService
         gestures.Tapped.RemoveListener(OnTapped);
         gestures.LongPressed.RemoveListener(OnLongPressed);
         gestures.DragBegan.RemoveListener(OnDragBegan);
-        currentObject = null;
+        (camera, currentObject, lastObject) = (null, null, null);      // a scene that is remembered stays in memory whole
     }
 
     protected Camera? FindCamera()

@@ -45,16 +45,16 @@ public sealed class SeasonController : Component
     {
         foreach (string season in (string[])["Fall", "Spring", "Winter"])
         {
-            Register("go" + season, () => SwitchSeasonAtRuntime(season));
+            Register("go" + season, castle => castle.SwitchSeasonAtRuntime(season));
         }
-        Register("printObjs", PrintObjs);
+        Register("printObjs", castle => castle.PrintObjs());
 
-        // the console keeps its words when the castle has closed
-        void Register(string word, Action action) => ConsoleView.RegisterCommand(word, _ =>
+        // the console keeps its words when the castle has closed; they must not keep the castle
+        static void Register(string word, Action<SeasonController> action) => ConsoleView.RegisterCommand(word, _ =>
         {
-            if (IsAlive)
+            if (App.Current.Scenes.Find<SeasonController>() is { } castle)
             {
-                action();
+                action(castle);
             }
         });
     }
