@@ -97,6 +97,9 @@ public sealed class Gpu
     /// <summary>Takes the place of the window while a picture is made that is larger than that.</summary>
     internal RenderTexture? Sheet { get; set; }
 
+    /// <summary>Can any of this part of the world be seen in what is being drawn?</summary>
+    internal bool Shows(Bounds part) => Camera.PictureAreaOf(part, Frame.View, new Vector2(2) / Frame.Pixel).Overlaps(Quads.Clip);
+
     internal void BindScreen()
     {
         if (Sheet != null)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -9,6 +10,8 @@ namespace Engine;
 public sealed class Ground : Renderer
 {
     const string UsualMaterial = "Materials/Ground";
+
+    readonly List<(CardShadow Shadow, MeshRenderer Thing)> thrown = [];
 
     public Texture? Texture { get; set; }
     public float Width { get; set; } = 37;
@@ -55,14 +58,21 @@ public sealed class Ground : Renderer
             return;
         }
         gpu.Frame.HasGround = true;
-        float height = Transform.WorldPosition.Y;
         foreach (var renderer in App.SceneRenderer.Renderers)
         {
-            if (renderer is MeshRenderer { Shadow: { } shadow, Floor: 0, Room: null } thing && camera.Mask.Has(thing.Object.Layer))
+            if (renderer is MeshRenderer { Shadow: { } shadow, Floor: 0, Room: null } thing && camera.Mask.Has(thing.Object.Layer)
+                && gpu.Shows(shadow.BoundsOf(thing)))
             {
-                shadow.DrawOnFloor(gpu.Quads, thing, height);
+                thrown.Add((shadow, thing));
             }
         }
+        // all have the same ink, so their order can't be seen; each picture is handed over once
+        thrown.Sort(static (a, b) => RuntimeHelpers.GetHashCode(a.Shadow).CompareTo(RuntimeHelpers.GetHashCode(b.Shadow)));
+        foreach (var (shadow, thing) in thrown)
+        {
+            shadow.DrawOnFloor(gpu.Quads, thing, Transform.WorldPosition.Y);
+        }
+        thrown.Clear();
     }
 
     void DrawFloor(QuadBatch quads)

@@ -96,14 +96,14 @@ public sealed class Room : Renderer
     protected internal override void Draw(Gpu gpu, Camera camera)
     {
         DrawWalls(gpu.Quads);
-        DrawShadows(gpu.Quads, camera);
+        DrawShadows(gpu, camera);
     }
 
     internal override void DrawPiece(Gpu gpu, Camera camera, int piece)
     {
         if (piece > 0)
         {
-            DrawShadows(gpu.Quads, camera);
+            DrawShadows(gpu, camera);
         }
         else if (!gpu.Frame.HasSolid || !IsSolid)
         {
@@ -133,14 +133,15 @@ public sealed class Room : Renderer
     }
 
     /// <summary>What stands next door throws its shadow past the walls only on the ledge before them.</summary>
-    void DrawShadows(QuadBatch quads, Camera camera)
+    void DrawShadows(Gpu gpu, Camera camera)
     {
         Area plan = Plan(), ledge = plan with { Height = Ledge };
         foreach (var renderer in App.SceneRenderer.Renderers)
         {
-            if (renderer is MeshRenderer { Shadow: { } shadow, Room: { } room } thing && room.Level == Level && camera.Mask.Has(thing.Object.Layer))
+            if (renderer is MeshRenderer { Shadow: { } shadow, Room: { } room } thing && room.Level == Level && camera.Mask.Has(thing.Object.Layer)
+                && gpu.Shows(shadow.BoundsOf(thing)))
             {
-                shadow.DrawInRoom(quads, thing, this, room == this ? plan : ledge);
+                shadow.DrawInRoom(gpu.Quads, thing, this, room == this ? plan : ledge);
             }
         }
     }
