@@ -151,6 +151,15 @@ public sealed class Assets
         }
     }
 
+    /// <summary>Pictures that are seen from further away than before are held as small as they are seen.</summary>
+    internal void DropUnseenMipmaps()
+    {
+        foreach (var picture in Bundles.Open.Select(bundle => bundle.Assets).Prepend(this).SelectMany(assets => assets.Alive).Select(PictureOf))
+        {
+            picture?.DropUnseenMipmaps();
+        }
+    }
+
     /// <summary>Whoever still shows something of these shows nothing from now on.</summary>
     internal void Destroy()
     {

@@ -42,6 +42,10 @@ public sealed class Display
         if (Gpu.Unpacked is { Pixels: > ManyPixels } unpacked && Gpu.FrameNumber > unpacked.Drawing + (isStill ? FramesUntilStill : FramesUntilRelease) && app.Touches.Count == 0)
         {
             Gpu.Unpacked = default;
+            if (Gpu.CopiesPictures)
+            {
+                app.Assets.DropUnseenMipmaps();
+            }
             Memory.Release(compacts: isStill, isHidden: false);
             Gpu.FrameNumber++;
             return false;       // that was this frame's time

@@ -14,6 +14,9 @@ public sealed class Gpu
     readonly uint reader;
     readonly bool hasCompilerRelease;
 
+    /// <summary>It copies between pictures without a shader. Only the software renderer's memory is ours to save.</summary>
+    internal readonly bool CopiesPictures;
+
     /// <summary>What all shaders are told: from where the scene is seen, and when.</summary>
     internal FrameValues Frame;
 
@@ -36,6 +39,7 @@ public sealed class Gpu
         Quads = new QuadBatch(this);
         reader = gl.GenFramebuffer();
         hasCompilerRelease = gl.IsExtensionPresent("GL_ARB_ES2_compatibility");
+        CopiesPictures = IsSoftware && gl.IsExtensionPresent("GL_ARB_copy_image");
         gl.Enable(EnableCap.ScissorTest);
         gl.VertexAttrib3(4, 0f, 0f, -1f);       // quads have no normals of their own: they face the viewer
     }

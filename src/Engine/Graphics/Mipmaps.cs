@@ -67,6 +67,23 @@ static class Mipmaps
         }
     }
 
+    /// <summary>Gives the texture that is bound those of another one, but for the finest.</summary>
+    /// <param name="leftOut">Of the picture's levels, in the one and in the other.</param>
+    public static unsafe void Copy(GL gl, uint from, int fromLeftOut, uint to, int leftOut, int width, int height)
+    {
+        int last = MathF.ILogB(Math.Max(width, height));
+        for (int level = leftOut; level <= last; level++)
+        {
+            gl.TexImage2D(TextureTarget.Texture2D, level - leftOut, InternalFormat.Rgba8, (uint)Math.Max(1, width >> level),
+                (uint)Math.Max(1, height >> level), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        }
+        for (int level = leftOut; level <= last; level++)       // only what has all its levels can be copied to
+        {
+            gl.CopyImageSubData(from, CopyImageSubDataTarget.Texture2D, level - fromLeftOut, 0, 0, 0, to, CopyImageSubDataTarget.Texture2D, level - leftOut,
+                0, 0, 0, (uint)Math.Max(1, width >> level), (uint)Math.Max(1, height >> level), 1);
+        }
+    }
+
     /// <summary>
     /// Each pixel is the mean of four; of an odd number the middle one is left out, so nothing shifts. Both may be the same memory.
     /// </summary>

@@ -30,6 +30,8 @@ public class Texture : IDisposable
     /// <summary>The same, once a worker has unpacked what is needed now.</summary>
     int leftOutSoon = int.MaxValue;
 
+    RecentSpan drawn;
+
     /// <summary>The number of the last scene that drew it, or meant to.</summary>
     int wantedIn;
     bool changed = true, repeat;
@@ -227,6 +229,7 @@ public class Texture : IDisposable
     internal void Bind(Gpu gpu, int unit, Vector2 span)
     {
         wantedIn = SceneNumber;
+        drawn.Add(span, gpu.FrameNumber);
         var gl = gpu.Gl;
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
         bool isNew = handle == 0;
@@ -257,6 +260,24 @@ public class Texture : IDisposable
                 Send(gl);
             }
         }
+    }
+
+    /// <summary>A camera that came nearer and went away again has left finer mipmaps behind than anyone sees now.</summary>
+    internal void DropUnseenMipmaps()
+    {
+        const float margin = 1.1f;      // or the next small move of the camera would bring them back
+        if (handle == 0 || packed == null || drawn.At(owner!.FrameNumber) is not { X: > 0 } span || UnseenMipmaps(span * margin) is var unseen && unseen <= leftOut)
+        {
+            return;
+        }
+        var gl = owner.Gl;
+        uint finer = handle;
+        handle = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, handle);
+        SetUse(gl);
+        Mipmaps.Copy(gl, finer, leftOut, handle, unseen, Width, Height);
+        gl.DeleteTexture(finer);
+        leftOut = unseen;
     }
 
     /// <summary>The GPU's name for it.</summary>
