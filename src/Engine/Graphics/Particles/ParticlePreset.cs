@@ -81,4 +81,7 @@ public sealed class ParticlePreset
     /// surrounds or passes. Others are drawn together, where the effect stands.
     /// </summary>
     public bool Mingles { get; set; }
+
+    /// <summary>Its particles only grow, turn and fade.</summary>
+    internal bool StaysInPlace => Speed == default && Gravity == default && Flutter == 0;
 }

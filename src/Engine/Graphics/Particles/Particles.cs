@@ -60,6 +60,9 @@ public sealed class Particles : Renderer
     protected override Texture? Picture => preset.Picture;
     protected override long Look => version;
 
+    /// <summary>Particles that fly in the world don't care where the effect goes.</summary>
+    protected override int Moves => preset.InWorld ? 0 : base.Moves;
+
     protected override Bounds LocalBounds
     {
         get
@@ -123,7 +126,7 @@ public sealed class Particles : Renderer
         {
             Add();
         }
-        version++;
+        version += IsDue ? 1 : 0;
     }
 
     /// <summary>Shows the effect as it is so many seconds after its start, or after now. It stands still until it is played.</summary>
@@ -177,6 +180,9 @@ public sealed class Particles : Renderer
     /// <summary>How much larger the world is than the effect's own space.</summary>
     internal float WorldSize => preset.InWorld ? MathF.Abs(Transform.WorldScale.Y) : 1;
 
+    /// <summary>What only comes and goes in its place is drawn together with the cards that sway.</summary>
+    bool IsDue => !preset.StaysInPlace || App.Clock.Step % Sway.StepsBetween == 0;
+
     IEnumerable<Particles> Below(bool children) => children ? Object.GetAllBelow<Particles>().Where(p => p != this) : [];
 
     /// <summary>All of it a while later: a rocket and its stars keep their distance.</summary>
@@ -211,13 +217,16 @@ public sealed class Particles : Renderer
 
     void Advance(float step)
     {
-        bool was = HasParticles;
-        version += count > 0 ? 1 : 0;       // while it waits for its next particles there is nothing to draw
+        bool was = HasParticles, hadSome = count > 0;
         Move(step);
         TellHits();
         if (emitting)
         {
             EmitOverTime(step);
+        }
+        if (count > 0 ? IsDue : hadSome)        // while it waits for its next particles there is nothing to draw
+        {
+            version++;
         }
         if (!emitting && count == 0)
         {

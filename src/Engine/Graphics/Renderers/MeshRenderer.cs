@@ -60,7 +60,7 @@ public class MeshRenderer : Renderer
 
     protected internal override void DrawSolid(Gpu gpu, Camera camera)
     {
-        if (HidesMore(camera))
+        if (gpu.Shows(Bounds) && HidesMore(camera))
         {
             Materials[^1].Use(gpu, Picture, Overrides, Paint, SpanOf(camera)).SetPlace(gpu, Transform.World, Mesh!.Bounds.Size);
             gpu.Gl.Disable(EnableCap.Blend);
@@ -89,6 +89,10 @@ public class MeshRenderer : Renderer
                 shadow.DrawOnFloor(gpu.Quads, this, Floor);
             }
             shadow.DrawBehind(gpu.Quads, this);
+        }
+        if (!gpu.Shows(Bounds))
+        {
+            return;     // only its shadow reaches into what is drawn
         }
         gpu.Quads.Flush();
         var span = SpanOf(camera);

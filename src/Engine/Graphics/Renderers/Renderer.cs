@@ -62,6 +62,9 @@ public abstract class Renderer : Component
     /// <summary>Changes whenever the renderer looks different for another reason than its place and its materials.</summary>
     protected abstract long Look { get; }
 
+    /// <summary>Changes whenever the renderer is drawn elsewhere.</summary>
+    protected virtual int Moves => Transform.Version;
+
     public Material OwnAt(int slot)
     {
         if (slot >= materials.Length)
@@ -174,7 +177,7 @@ public abstract class Renderer : Component
 
     (long Look, Area Part) ReadLook()
     {
-        long look = Mix(Mix(Mix(Mix(Look, Transform.Version), Overrides.Version), Order), Object.Layer);
+        long look = Mix(Mix(Mix(Mix(Look, Moves), Overrides.Version), Order), Object.Layer);
         var part = default(Area);
         int count = 0;
         Add(Picture, ref part);
