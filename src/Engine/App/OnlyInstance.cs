@@ -1,5 +1,5 @@
+using System.IO.Hashing;
 using System.IO.Pipes;
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Engine;
@@ -21,7 +21,7 @@ public sealed class OnlyInstance : IDisposable
     /// <returns>null in that case.</returns>
     public static OnlyInstance? Claim(string dataFolder, string message = "")
     {
-        string name = "data-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(dataFolder))), 0, 8);
+        string name = $"data-{XxHash3.HashToUInt64(Encoding.UTF8.GetBytes(Path.GetFullPath(dataFolder))):X16}";      // a safe hash would load 5 MB of library
         for (int tries = 0; tries < MostTries; tries++)
         {
             try

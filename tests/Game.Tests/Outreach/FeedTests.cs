@@ -20,7 +20,7 @@ public sealed class FeedTests : IDisposable
         GameLoader.InitializeGameLoader();
     }
 
-    static string NewsFile => Path.GetFileName(FeedAddress.Of("", "announcements", "store_a", 2));
+    static string NewsFile => Path.GetFileName(FeedAddress.Of("http://host", "announcements", "store_a", 2));
 
     public void Dispose()
     {
@@ -96,7 +96,7 @@ public sealed class FeedTests : IDisposable
     [InlineData("no json", "")]
     public void What_cannot_be_read_is_replaced_by_the_campaign_that_is_built_in(string feed, string names)
     {
-        host.Files[Path.GetFileName(FeedAddress.Of("", "campaigns", "store_a", 5))] = new(Encoding.UTF8.GetBytes(feed));
+        host.Files[Path.GetFileName(FeedAddress.Of("http://host", "campaigns", "store_a", 5))] = new(Encoding.UTF8.GetBytes(feed));
         var builder = new CrossPromoBuilder { defaultStoreCampaignJson = "Data/Outreach/Campaign", enableEtagCaching = false };
         builder.Init();
         var request = builder.BuildCrossPromoService().GetCampaign();
