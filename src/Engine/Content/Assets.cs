@@ -137,9 +137,10 @@ public sealed class Assets
     {
         Bundles.CloseUnwanted();
         Assets[] all = [this, .. Bundles.Open.Select(bundle => bundle.Assets)];
-        foreach (var picture in all.SelectMany(assets => assets.Alive).Select(PictureOf))
+        foreach (object asset in all.SelectMany(assets => assets.Alive))
         {
-            picture?.PackIfUnwanted();
+            PictureOf(asset)?.PackIfUnwanted();
+            (asset as Shader)?.ForgetIfUnused();
         }
         Memory.Release();
         foreach (var assets in all)

@@ -80,6 +80,9 @@ public sealed partial class Shader
     /// <summary>One for each choice of them.</summary>
     readonly ShaderProgram?[] programs;
 
+    /// <summary>The number of the last scene that drew with it.</summary>
+    int usedIn;
+
     public Shader(string name, string text)
     {
         Name = name;
@@ -132,6 +135,7 @@ public sealed partial class Shader
     /// <param name="paint">A colour that the thing has besides all tints.</param>
     internal ShaderProgram Use(Gpu gpu, Texture? picture, Properties? overrides, Properties own, Vector4 paint, Vector2 span)
     {
+        usedIn = SceneNumber;
         int choice = Choose(overrides, own);
         var program = programs[choice] ??= Compile(gpu, choice);
         var tint = TintOf(overrides, own) * paint;
@@ -144,6 +148,19 @@ public sealed partial class Shader
         Apply(gpu.Gl, blend);
         return program;
     }
+
+    /// <summary>
+    /// What a world drew with isn't kept through two other scenes. Who only looks into the menu between two worlds doesn't wait for it.
+    /// </summary>
+    internal void ForgetIfUnused()
+    {
+        if (usedIn < SceneNumber - 1)
+        {
+            Array.Clear(programs);
+        }
+    }
+
+    static int SceneNumber => App.Current.Scenes.Replacements;
 
     static void Apply(GL gl, BlendMode blend)
     {
