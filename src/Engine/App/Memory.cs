@@ -20,39 +20,33 @@ static class Memory
     });
 
     /// <summary>The collector doesn't know what a texture weighs on the GPU: left to itself it keeps those of many past scenes.</summary>
-    /// <param name="compacts">What still lives is moved together, which takes several times as long: for where nothing moves.</param>
-    /// <param name="isHidden">Behind the curtain the next scene waits for the memory. Otherwise the next frame doesn't wait for it to be given back.</param>
-    public static void Release(bool compacts = true, bool isHidden = true)
+    public static void Release(Moment moment)
     {
-        if (compacts && !isHidden)
+        if (moment == Moment.AtRest)
         {
             GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;     // the files of pictures have left gaps
         }
-        GC.Collect(GC.MaxGeneration, compacts ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: true, compacting: compacts);
+        bool moves = moment == Moment.InMotion;     // then what lives stays where it is: to move it together takes several times as long
+        GC.Collect(GC.MaxGeneration, moves ? GCCollectionMode.Forced : GCCollectionMode.Aggressive, blocking: true, compacting: !moves);
         GC.WaitForPendingFinalizers();
         if (App.Current.Display is { Gpu: var gpu })
         {
             gpu.Drain();
-            gpu.ForgetDrawings(!compacts);
+            gpu.ForgetDrawings(whileMoving: moves);
             gpu.ReleaseCompiler();
         }
-        Trim(whileMoving: !isHidden);
-    }
-
-    /// <summary>What was freed goes back to the system. Where something moves a worker does it: that takes a frame's time, and hardly anything waits for it.</summary>
-    public static void Trim(bool whileMoving)
-    {
-        if (whileMoving)
+        if (moment == Moment.BehindCurtain)
         {
-            _ = TrimLater();
+            OnGlibc(static () => _ = malloc_trim(0));       // the next scene waits for it
         }
         else
         {
-            OnGlibc(static () => _ = malloc_trim(0));
+            _ = TrimLater();
         }
     }
 
-    static async Task TrimLater()
+    /// <summary>What was freed goes back to the system. A worker does it: that takes a frame's time, and hardly anything waits for it.</summary>
+    public static async Task TrimLater()
     {
         const int untilDrawn = 300;     // milliseconds: the renderer's threads are still at work on what the last frames needed
         await Task.Delay(untilDrawn).ConfigureAwait(false);
@@ -73,6 +67,9 @@ static class Memory
             // another C library; it has no such habits
         }
     }
+
+    /// <summary>Who would see that a frame comes late?</summary>
+    public enum Moment { BehindCurtain, AtRest, InMotion }
 
     [DllImport("libc")]
     static extern int mallopt(int parameter, int value);

@@ -142,7 +142,7 @@ public sealed class Assets
             PictureOf(asset)?.PackIfUnwanted();
             (asset as Shader)?.ForgetIfUnused();
         }
-        Memory.Release();
+        Memory.Release(Memory.Moment.BehindCurtain);
         foreach (var assets in all)
         {
             foreach (var key in assets.loaded.Where(e => e.Value is WeakReference { IsAlive: false }).Select(e => e.Key).ToArray())

@@ -46,7 +46,7 @@ public sealed class Display
             {
                 app.Assets.DropUnseenMipmaps();
             }
-            Memory.Release(compacts: isStill, isHidden: false);
+            Memory.Release(isStill ? Memory.Moment.AtRest : Memory.Moment.InMotion);
             Gpu.FrameNumber++;
             return false;       // that was this frame's time
         }

@@ -150,7 +150,7 @@ public sealed class Ui : IScreenLayer
         Refresh();
         Pack(part);
         app.Display?.Gpu.Drain();
-        Memory.Trim(whileMoving: true);
+        _ = Memory.TrimLater();
         app.Display?.Gpu.ReleaseSoon();     // the rest of it, which the driver still holds
     }
 
