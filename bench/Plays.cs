@@ -6,7 +6,7 @@ sealed class Plays(string program)
     const string Small = "1024x768", Usual = "1280x720", Page = "thundrake.Pack1.racer";
 
     /// <summary>Commands that change nothing, and stand in the log with their time.</summary>
-    const string Mark = "move 1,1", LastMark = "move 2,2";
+    const string Mark = "move 1,1", LastMark = "move 2,2", OpenMark = "move 3,3";
 
     const string OpenPage = $"""
         0 wait PlayButton
@@ -124,6 +124,7 @@ sealed class Plays(string program)
             +0 wait {theatre}
             +1.5 click {theatre}
             +0 wait Base_Sticker_Template
+            +0 {OpenMark}
             +7 {Mark}
             +5 {LastMark}
             """, null, ($"PlaysetSaves/{id}.xml", $"<PlaysetSave><Stickers>{string.Concat(stickers)}</Stickers></PlaysetSave>"), ("settings.txt", $"Orvane.Playset.LastPlayed\ttext\t{id}\n"));
@@ -135,7 +136,7 @@ sealed class Plays(string program)
         yield return new(name + "_30_stickers", (pictures.Length - 1) / (to - from), "fps");
         yield return Figure.Milliseconds(name + "_frame", pictures.Average(frame => frame.Seconds));
         yield return Figure.Milliseconds(name + "_open",
-            trace.NextPicture(trace.TimeOf("wait Base_Sticker_Template")).End - trace.TimeOf("click " + theatre));
+            trace.NextPicture(trace.TimeOf(OpenMark)).End - trace.TimeOf("click " + theatre));
     }
 
     /// <summary>A world comes from a host while the child looks at the others.</summary>
