@@ -10,10 +10,14 @@ public sealed class Audio
     /// <summary>Samples a second, of everything that is mixed.</summary>
     public const int Rate = 44100;
 
+    /// <summary>While a worker still unpacks a clip the program goes on, and all that was to begin with it begins a little later.</summary>
+    const int MostStepsToWait = 6;
+
     readonly VoiceMixer output = new();
     readonly List<Voice> voices = [], starting = [];
     readonly List<AudioMixer> mixers = [];
     readonly float[] silentStep = new float[Rate / Clock.StepsPerSecond * 2];
+    int stepsWaited;
 
     /// <summary>Seconds that have been mixed: the clock for <see cref="AudioSource.PlayScheduled"/>.</summary>
     public double Time => output.Position / (double)Rate;
@@ -85,12 +89,16 @@ public sealed class Audio
             voice.Source.Guide(voice, Listener);
             HasChanged |= before != (voice.Left, voice.Right, voice.Pitch);
         }
-        foreach (var voice in starting)
+        if (!HasDevice || stepsWaited++ == MostStepsToWait || starting.TrueForAll(static voice => voice.IsReady))
         {
-            voice.Prepare();
+            foreach (var voice in starting)
+            {
+                voice.Prepare();
+            }
+            output.Start(starting);
+            starting.Clear();
+            stepsWaited = 0;
         }
-        output.Start(starting);
-        starting.Clear();
         if (!HasDevice)
         {
             output.Mix(silentStep, realTime: false);

@@ -8,6 +8,9 @@ abstract class ClipReader(int channels)
     /// <summary>Begin again at the end. May change while the clip plays.</summary>
     public volatile bool Loop;
 
+    /// <summary>Nothing would wait in <see cref="Prepare"/>.</summary>
+    public virtual bool IsReady => true;
+
     /// <summary>Before the mixer's thread has it, which must never wait.</summary>
     public virtual void Prepare() { }
 
@@ -22,6 +25,8 @@ sealed class KeptReader(Task<short[]> unpacking, int channels) : ClipReader(chan
 {
     short[] samples = [];
     int position;       // in samples, not frames
+
+    public override bool IsReady => unpacking.IsCompleted;
 
     /// <summary>Does the unpacking itself if no worker has begun with it.</summary>
     public override void Prepare() => samples = unpacking.Result;

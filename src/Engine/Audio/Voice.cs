@@ -30,6 +30,8 @@ sealed class Voice(AudioSource source, AudioClip clip, long start)
     /// <summary>Set by the mixer when there is nothing more to come.</summary>
     public volatile bool IsOver;
 
+    public bool IsReady => reader.IsReady;
+
     /// <summary>Its first samples are there after this.</summary>
     public void Prepare() => reader.Prepare();
 

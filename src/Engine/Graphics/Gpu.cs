@@ -137,17 +137,20 @@ public sealed class Gpu
     /// <summary>
     /// The software renderer holds all that a drawing needed, deleted or not, until another drawing takes its place; a few lie side by side
     /// when it is busy, and the places at the back would keep the pictures of a past world for ever. So it gets something to do, and meanwhile
-    /// a drawing of nothing for each place.
+    /// a drawing of nothing for each place. There may be 64 of these: once all are in use, each drawing waits until the one before is done, and
+    /// that for good. So it never takes nearly as many.
     /// </summary>
     /// <param name="whileMoving">It has little to do, so that no frame waits: on a busy machine a place may be missed.</param>
     internal void ForgetDrawings(bool whileMoving)
     {
-        var (places, layers) = whileMoving ? (6, 12) : (64, 300);
+        const int side = 256;
+        var (places, layers) = whileMoving ? (6, 12) : (40, 100);
         if (!IsSoftware)
         {
             return;
         }
-        using var sheet = new RenderTexture(this, 256, 256);
+        Threads.Expect(layers * side * side);
+        using var sheet = new RenderTexture(this, side, side);
         sheet.Begin();
         for (int i = 0; i < layers; i++)
         {

@@ -97,6 +97,19 @@ public sealed class RenderTexture : Texture
         return read;
     }
 
+    /// <summary>As <see cref="Read(int, int, int, int)"/>, in one of the next steps: then nothing waits for the drawing, nor for fresh memory.</summary>
+    public async Task<Texture> ReadLater(int x = 0, int y = 0, int width = 0, int height = 0)
+    {
+        var read = await Task.Run(() =>
+        {
+            var room = new Texture(width > 0 ? width : Width - x, height > 0 ? height : Height - y);
+            room.Pixels.Clear();
+            return room;
+        });
+        Read(read.Pixels, x, y, read.Width, read.Height);
+        return read;
+    }
+
     /// <summary>RGBA, bottom row first, without making a new texture.</summary>
     public void Read(Span<byte> pixels, int x, int y, int width, int height)
     {

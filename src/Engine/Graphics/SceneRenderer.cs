@@ -103,8 +103,9 @@ sealed class SceneRenderer(App app)
     {
         SortViews();
         Look();
-        while (expected.TryDequeue(out var next))
+        while (expected.TryPeek(out var next) && (app.Ui.IsSceneNew || !next.Picture.IsComing))
         {
+            expected.Dequeue();
             if (next.Picture.IsAlive)
             {
                 next.Picture.Bind(gpu, 0, SpanOf(next.Renderer));

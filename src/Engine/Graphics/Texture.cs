@@ -105,7 +105,10 @@ public class Texture : IDisposable
     }
 
     /// <summary>A worker does what the first drawing would have to wait for.</summary>
-    public Task Unpack() => packed?.Unpack() ?? Task.CompletedTask;
+    public Task Unpack() => handle != 0 && leftOut == 0 ? Task.CompletedTask : packed?.Unpack() ?? Task.CompletedTask;
+
+    /// <summary>A worker is at it, and the GPU has nothing of it yet.</summary>
+    internal bool IsComing => handle == 0 && packed is { IsOpen: true, IsReady: false };
 
     /// <summary>It is about to be drawn. All that a new screen shows is unpacked side by side, not one after the other.</summary>
     /// <returns>Whether that began with this call.</returns>

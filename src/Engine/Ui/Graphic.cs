@@ -167,6 +167,9 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>A worker is still at one of its pictures.</summary>
+    internal bool IsComing => Pictures.Any(static picture => picture.IsComing);
+
     /// <summary>The GPU gets its pictures, as large as they will be drawn.</summary>
     /// <returns>About so many pixels were new to it.</returns>
     internal float Prepare()

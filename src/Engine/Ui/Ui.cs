@@ -10,6 +10,9 @@ public sealed class Ui : IScreenLayer
     /// <summary>So many of new pictures reach the GPU in a third of a frame, or in one while the machine is busy with other things.</summary>
     const int PixelsInFrame = 3 << 17;
 
+    /// <summary>A new screen waits no longer than this for the workers, and a new scene not at all.</summary>
+    const int MostFramesLate = 8, FramesBehindCurtain = 4;
+
     readonly App app;
     readonly List<Entry> graphics = [], before = [];
     readonly List<Graphic> coming = [];
@@ -48,7 +51,7 @@ public sealed class Ui : IScreenLayer
     }
 
     /// <summary>What a rectangle and all that lies in it look like now, as large as on the screen. What covers it from elsewhere is not in the picture.</summary>
-    public Texture PictureOf(RectTransform part)
+    public async Task<Texture> PictureOf(RectTransform part)
     {
         Refresh();
         var seen = part.ScreenArea.Intersect(new Area(0, 0, app.Screen.Size.X, app.Screen.Size.Y));
@@ -69,7 +72,7 @@ public sealed class Ui : IScreenLayer
             }
         }
         sheet.End();
-        return sheet.Read((int)from.X, (int)from.Y, (int)size.X, (int)size.Y);
+        return await sheet.ReadLater((int)from.X, (int)from.Y, (int)size.X, (int)size.Y);
 
         static bool IsWithin(SceneObject? inner, SceneObject outer)
         {
@@ -89,7 +92,10 @@ public sealed class Ui : IScreenLayer
         {
             picture.UnpackAhead();
         }
-        yield return null;
+        for (int late = 0; late == 0 || late < MostFramesLate && graphics.Exists(graphic => graphic.IsComing); late++)
+        {
+            yield return null;
+        }
         float pixels = 0;
         foreach (var graphic in graphics.Where(graphic => graphic.IsAlive))
         {
@@ -118,29 +124,44 @@ public sealed class Ui : IScreenLayer
     {
         if (app.Display != null)
         {
+            foreach (var picture in graphic.Pictures)
+            {
+                picture.UnpackAhead();
+            }
             coming.Add(graphic);
         }
     }
 
+    /// <summary>It is still behind its curtain: whatever takes time is done at once.</summary>
+    internal bool IsSceneNew => framesOfScene < FramesBehindCurtain || scene != app.Scenes.Replacements;
+
     /// <summary>
-    /// The GPU gets the pictures of a screen that has just come, some in each frame. All else goes on meanwhile, and the screen appears whole.
+    /// The GPU gets the pictures of a screen that has just come, some in each frame, as workers have unpacked them. All else goes on meanwhile,
+    /// and the screen appears whole.
     /// Those of a new scene go at once: a curtain hides it, and opens when it was drawn.
     /// </summary>
     /// <returns>Whether it can be drawn now.</returns>
     internal bool SendPictures()
     {
-        const int mostFrames = 8, framesBehindCurtain = 4;
         framesOfScene = scene == app.Scenes.Replacements ? framesOfScene + 1 : 0;
         scene = app.Scenes.Replacements;
-        bool atOnce = framesLate == mostFrames || framesOfScene < framesBehindCurtain;
+        bool atOnce = framesLate == MostFramesLate || IsSceneNew;
         float pixels = 0;
-        int sent = 0;
-        for (; sent < coming.Count && (pixels < PixelsInFrame || atOnce); sent++)
+        int waiting = 0;
+        for (int i = 0; i < coming.Count; i++)
         {
-            pixels += coming[sent].IsAlive ? coming[sent].Prepare() : 0;
+            var graphic = coming[i];
+            if (!atOnce && (pixels >= PixelsInFrame || graphic.IsComing))
+            {
+                coming[waiting++] = graphic;
+            }
+            else if (graphic.IsAlive)
+            {
+                pixels += graphic.Prepare();
+            }
         }
-        coming.RemoveRange(0, sent);
-        framesLate = pixels < PixelsInFrame || atOnce ? 0 : framesLate + 1;
+        coming.RemoveRange(waiting, coming.Count - waiting);
+        framesLate = waiting == 0 && pixels < PixelsInFrame || atOnce ? 0 : framesLate + 1;
         return framesLate == 0;
     }
 

@@ -156,6 +156,7 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         OpenRoom();
         Drag(At("puffin"), Center, 20);
         Click(this["Done"]);
+        test.Until(() => App.Scenes.Find<RoomCompletedPresenter>() is { m_roomImage.Texture: not null });
         test.Step(25);
         Click(this["Keep"]);
         test.Until(() => StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme).Count == 1);

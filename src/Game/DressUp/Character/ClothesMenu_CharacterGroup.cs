@@ -25,6 +25,9 @@ public sealed class ClothesMenu_CharacterGroup : Component
     /// <summary>Done when all pictures are there.</summary>
     public Task Loading => Task.WhenAll(All.Select(part => part.Loading));
 
+    /// <summary>Workers unpack the drawings of all that is worn, which a sticker shows larger than the screen.</summary>
+    public Task Unpack() => Task.WhenAll(FromBackToFront.Select(part => part.LineArt?.Unpack() ?? Task.CompletedTask));
+
     /// <summary>What is worn, the hindmost first.</summary>
     public IEnumerable<CharacterNode> FromBackToFront => All.Where(part => part.IsWorn).OrderBy(part => part.Layer).ThenBy(part => part.Rank);
 

@@ -33,7 +33,7 @@ public static class OutfitSaver
 
     /// <summary>
     /// The hindmost part covers the whole sheet, since the card that is cut from it has a border; the others are cut out.
-    /// All that needs the character is drawn within the call. What is made of the drawings gets a step each: together that is a long frame.
+    /// All that needs the character is drawn within the call. What is made of the drawings is read later.
     /// </summary>
     static async Task<Dictionary<StickerImageType, Texture>> Draw(CharacterNode[] parts)
     {
@@ -57,13 +57,10 @@ public static class OutfitSaver
         }
         mask.End();
         var images = new Dictionary<StickerImageType, Texture>();
-        await Task.Yield();
-        images[StickerImageType.UserComposite] = picture.Read();
-        await Task.Yield();
+        images[StickerImageType.UserComposite] = await picture.ReadLater();
         thumbnail.Copy(picture);
-        images[StickerImageType.UserUI_512] = thumbnail.Read();
-        await Task.Yield();
-        images[StickerImageType.UserMask_512] = mask.Read();
+        images[StickerImageType.UserUI_512] = await thumbnail.ReadLater();
+        images[StickerImageType.UserMask_512] = await mask.ReadLater();
         return images;
 
         void Draw(Texture? cut, Texture? texture)

@@ -186,7 +186,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
             return;
         }
         Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        bool saved = await Save();
+        bool saved = await Save(stays: true);
         Dialogs?.HideLoadingOverlay();
         if (saved && IsAlive)
         {
@@ -204,7 +204,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         }
         colourAccessCount = -1;
         SystemSFX.UI_Button_Press.Play();
-        if (state == DressUpState.Preparing || !isChanged || await Save())
+        if (state == DressUpState.Preparing || !isChanged || await Save(stays: true))
         {
             Leave();
         }
@@ -260,15 +260,20 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         foreground.ShowChosen();
     }
 
-    Task<bool> Save() => saving = KeepOutfit();
+    /// <param name="stays">The character stays until it is kept. Then workers unpack what is worn, in the size that a sticker has.</param>
+    Task<bool> Save(bool stays = false) => saving = KeepOutfit(stays);
 
-    async Task<bool> KeepOutfit()
+    async Task<bool> KeepOutfit(bool stays)
     {
         state = DressUpState.Saving;
         bool saved = false;
         try
         {
             await characterGroup.Loading;
+            if (stays)
+            {
+                await characterGroup.Unpack();
+            }
             saved = await OutfitSaver.Save(characterGroup);
         }
         catch (Exception error)

@@ -2,4 +2,4 @@ using Orvane.UI.StickerBook;
 
 namespace StickerBook;
 
-public sealed record RoomCompletedPanelInfo(Texture capturedTexture) : IPanelInfo;
+public sealed record RoomCompletedPanelInfo(Task<Texture> capturedTexture) : IPanelInfo;

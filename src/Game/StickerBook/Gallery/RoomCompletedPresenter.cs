@@ -17,7 +17,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter
     public SceneObject m_celebrationParticleParent = null!;
 
     SceneObject? m_celebrationParticles;
-    Texture picture = null!;
+    Task<Texture> picture = null!;
 
     string RoomName => $"{stickerBookModel.ShortName}_{stickerBookModel.SelectedRoom!.roomName}";
 
@@ -25,7 +25,9 @@ public sealed class RoomCompletedPresenter : PanelPresenter
 
     public override IEnumerator Initialise(IPanelInfo? panelInfo)
     {
-        m_roomImage.Texture = picture = ((RoomCompletedPanelInfo)panelInfo!).capturedTexture;
+        picture = ((RoomCompletedPanelInfo)panelInfo!).capturedTexture;
+        yield return picture;
+        m_roomImage.Texture = picture.Result;
         m_celebrationParticles ??= stickerBookModel.completedRoomCelebration?.Instantiate(m_celebrationParticleParent);
         foreach (var effect in m_celebrationParticles?.GetAllBelow<Particles>() ?? [])
         {
@@ -36,7 +38,6 @@ public sealed class RoomCompletedPresenter : PanelPresenter
         ShowButtons(save: true, next: true);
         ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/congrat_" + congratulations.Pick());
         stickerBookModel.PlaySFX(DecorateSFX.save_sticker);
-        yield break;
     }
 
     public override IEnumerator Release()
@@ -51,7 +52,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter
     {
         stickerBookModel.PlaySFX(DecorateSFX.button_press);
         ShowButtons(save: false, next: true);
-        bool isSaved = await StickerBookCommonFunc.SaveTexture(picture, stickerBookModel.themeName);
+        bool isSaved = await StickerBookCommonFunc.SaveTexture(await picture, stickerBookModel.themeName);
         if (!IsAlive)
         {
             return;
@@ -78,8 +79,13 @@ public sealed class RoomCompletedPresenter : PanelPresenter
     protected override void OnDeactivate() => App.Closing -= KeepUnasked;
 
     /// <summary>The window is closed before the child has decided: as in the room, nothing is lost.</summary>
-    Task KeepUnasked() => stickerBookCanvasController.IsSaved ? Task.CompletedTask
-        : StickerBookCommonFunc.SaveTexture(picture, stickerBookModel.themeName);
+    async Task KeepUnasked()
+    {
+        if (!stickerBookCanvasController.IsSaved)
+        {
+            await StickerBookCommonFunc.SaveTexture(await picture, stickerBookModel.themeName);
+        }
+    }
 
     /// <summary>After the last room comes the first one.</summary>
     void GoNextRoom()

@@ -33,13 +33,13 @@ public static class StickerBookCommonFunc
 
     /// <summary>Asks whether the picture is to be kept. When it could not be kept the child stays, and nothing is lost.</summary>
     /// <param name="leave">Called after both answers.</param>
-    public static void AskToKeep(Texture picture, string themeName, Action leave)
+    public static void AskToKeep(Task<Texture> picture, string themeName, Action leave)
     {
         ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/save_picture_1");
         ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
             DialogButtonOptions.NoYes, async answer =>
         {
-            if (answer == DialogResult.No || answer == DialogResult.Yes && await SaveTexture(picture, themeName))
+            if (answer == DialogResult.No || answer == DialogResult.Yes && await SaveTexture(await picture, themeName))
             {
                 leave();
             }

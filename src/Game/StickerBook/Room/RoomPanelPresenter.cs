@@ -99,8 +99,13 @@ public sealed class RoomPanelPresenter : PanelPresenter
     protected override void OnDeactivate() => App.Closing -= KeepUnasked;
 
     /// <summary>The window is closed in the middle of the work: better a picture too many than a room that is lost.</summary>
-    Task KeepUnasked() => stickerBookCanvasController.IsSaved ? Task.CompletedTask
-        : StickerBookCommonFunc.SaveTexture(CaptureTexture(), stickerBookModel.themeName);
+    async Task KeepUnasked()
+    {
+        if (!stickerBookCanvasController.IsSaved)
+        {
+            await StickerBookCommonFunc.SaveTexture(await CaptureTexture(), stickerBookModel.themeName);
+        }
+    }
 
-    Texture CaptureTexture() => App.Ui.PictureOf(m_captureRect);
+    Task<Texture> CaptureTexture() => App.Ui.PictureOf(m_captureRect);
 }
