@@ -160,13 +160,13 @@ sealed class Plays(string program)
             trace.Between(trace.TimeOf(Mark), trace.TimeOf(LastMark)).Max(frame => frame.Processor));
     }
 
-    /// <summary>Round after round through every activity and world; the memory is read at the same place of a round, when all has settled.</summary>
+    /// <summary>Round after round through every activity and world, where a sticker is shown round and thrown away again. The memory is read at the same place of a round, when all has settled.</summary>
     public IEnumerable<Figure> Hour()
     {
         string round = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "round.txt")) + string.Concat(AllWorlds().Select(world => $"""
             +1.5 click Theatre_{world.Name}
             +0 wait PlayMenu/BackButton
-            +4 drag 990,230 800,400 450,520 in 1
+            +4 drag 990,230 800,400 450,520 50,670 in 1.5
             +1 click 480,170
             +0.5 drag 700,120 200,120 in 1
             +1.5 key escape

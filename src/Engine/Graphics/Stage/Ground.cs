@@ -29,11 +29,29 @@ public sealed class Ground : Renderer
         }
     }
 
+    /// <summary>It is seen at a flat angle, so its rows lie much closer in the picture than its columns.</summary>
+    internal override Vector2 SpanOf(Camera camera)
+    {
+        const float little = .05f;
+        var below = camera.ScreenRay(new Vector2(camera.PictureSize.X / 2, 0));         // nothing of it is seen nearer than at the lower edge
+        float length = (Transform.WorldPosition.Y - below.Origin.Y) / below.Direction.Y;
+        if (!(length > 0))
+        {
+            return Texture.AnySpan;
+        }
+        var nearest = below.At(length);
+        nearest.Z = Math.Clamp(nearest.Z, Transform.WorldPosition.Z - Depth, Transform.WorldPosition.Z);
+        return new Vector2(Width * PixelsAlong(Vector3.UnitX), Depth * PixelsAlong(Vector3.UnitZ));
+
+        float PixelsAlong(Vector3 way) =>
+            Vector2.Distance(camera.WorldToScreen(nearest).AsVector2(), camera.WorldToScreen(nearest + way * little).AsVector2()) / little;
+    }
+
     protected internal override void DrawSolid(Gpu gpu, Camera camera)
     {
         if (IsSolid)
         {
-            DrawFloor(gpu.Quads);
+            DrawFloor(gpu.Quads, camera);
             gpu.Quads.Flush();
         }
     }
@@ -53,7 +71,7 @@ public sealed class Ground : Renderer
         {
             if (!gpu.Frame.HasSolid || !IsSolid)
             {
-                DrawFloor(gpu.Quads);
+                DrawFloor(gpu.Quads, camera);
             }
             return;
         }
@@ -75,9 +93,9 @@ public sealed class Ground : Renderer
         thrown.Clear();
     }
 
-    void DrawFloor(QuadBatch quads)
+    void DrawFloor(QuadBatch quads, Camera camera)
     {
-        var corners = quads.Add(Shared, Texture, 1, Overrides);
+        var corners = quads.Add(Shared, Texture, 1, Overrides, SpanOf(camera));
         var world = Transform.World;
         for (int i = 0; i < 4; i++)
         {

@@ -81,11 +81,13 @@ public sealed class Room : Renderer
         App.SceneRenderer.Rooms.Remove(this);
     }
 
+    internal override Vector2 SpanOf(Camera camera) => new Vector2(Width, Height / (1 - FloorShare)) * camera.PixelsOfUnit(Bounds);
+
     protected internal override void DrawSolid(Gpu gpu, Camera camera)
     {
         if (IsSolid)
         {
-            DrawWalls(gpu.Quads);
+            DrawWalls(gpu.Quads, camera);
             gpu.Quads.Flush();
         }
     }
@@ -95,7 +97,7 @@ public sealed class Room : Renderer
 
     protected internal override void Draw(Gpu gpu, Camera camera)
     {
-        DrawWalls(gpu.Quads);
+        DrawWalls(gpu.Quads, camera);
         DrawShadows(gpu, camera);
     }
 
@@ -107,11 +109,11 @@ public sealed class Room : Renderer
         }
         else if (!gpu.Frame.HasSolid || !IsSolid)
         {
-            DrawWalls(gpu.Quads);
+            DrawWalls(gpu.Quads, camera);
         }
     }
 
-    void DrawWalls(QuadBatch quads)
+    void DrawWalls(QuadBatch quads, Camera camera)
     {
         float front = Width / 2, back = front - Splay;
         var world = Transform.World;
@@ -124,7 +126,7 @@ public sealed class Room : Renderer
             OnWall(back, 1, Depth, 1 - SideShare), OnWall(back, 0, Depth, 1 - SideShare),
             OnWall(back, 0, Depth, 1 - SideShare), OnWall(back, 1, Depth, 1 - SideShare), OnWall(front, 1, 0, 1), OnWall(front, 0, 0, 1),
         ];
-        folded.CopyTo(quads.Add(Shared, Texture, folded.Length / 4, Overrides));
+        folded.CopyTo(quads.Add(Shared, Texture, folded.Length / 4, Overrides, SpanOf(camera)));
 
         // the floor's place in the picture follows straight from x and z, or it would bend
         QuadVertex OnFloor(float x, float z) => Corner(new(x, 0, z), new(x / Width + .5f, FloorShare * (z + Ledge) / (Depth + Ledge)));
