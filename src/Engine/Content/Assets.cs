@@ -155,9 +155,15 @@ public sealed class Assets
     /// <summary>Pictures that are seen from further away than before are held as small as they are seen.</summary>
     internal void DropUnseenMipmaps()
     {
+        const int many = 1 << 20;
+        int dropped = 0;
         foreach (var picture in Bundles.Open.Select(bundle => bundle.Assets).Prepend(this).SelectMany(assets => assets.Alive).Select(PictureOf))
         {
-            picture?.DropUnseenMipmaps();
+            dropped += picture?.DropUnseenMipmaps() ?? 0;
+        }
+        if (dropped > many)
+        {
+            ReleaseSoon();
         }
     }
 

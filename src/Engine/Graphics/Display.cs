@@ -13,6 +13,9 @@ public sealed class Display
     /// <summary>Nobody sees a long frame where nothing has been drawn for so many.</summary>
     const int FramesUntilStill = 12;
 
+    /// <summary>So often pictures are held smaller that are no longer seen so near.</summary>
+    const int FramesUntilDropped = 240;
+
     /// <summary>The driver learns a new size only when one of the next pictures is shown, and then starts with a black one.</summary>
     const int FramesUntilSizeIsKnown = 4;
 
@@ -38,14 +41,14 @@ public sealed class Display
     {
         Gpu.Drain();
         Gpu.EndPainting();
+        if (Gpu.CopiesPictures && Gpu.FrameNumber % FramesUntilDropped == 0)
+        {
+            app.Assets.DropUnseenMipmaps();
+        }
         bool isStill = Gpu.FrameNumber > lastDrawn + FramesUntilStill;
         if (Gpu.Unpacked is { Pixels: > ManyPixels } unpacked && Gpu.FrameNumber > unpacked.Drawing + (isStill ? FramesUntilStill : FramesUntilRelease) && app.Touches.Count == 0)
         {
             Gpu.Unpacked = default;
-            if (Gpu.CopiesPictures)
-            {
-                app.Assets.DropUnseenMipmaps();
-            }
             Memory.Release(isStill ? Memory.Moment.AtRest : Memory.Moment.InMotion);
             Gpu.FrameNumber++;
             return false;       // that was this frame's time

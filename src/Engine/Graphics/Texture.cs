@@ -266,12 +266,13 @@ public class Texture : IDisposable
     }
 
     /// <summary>A camera that came nearer and went away again has left finer mipmaps behind than anyone sees now.</summary>
-    internal void DropUnseenMipmaps()
+    /// <returns>So many pixels less are held.</returns>
+    internal int DropUnseenMipmaps()
     {
         const float margin = 1.1f;      // or the next small move of the camera would bring them back
         if (handle == 0 || packed == null || drawn.At(owner!.FrameNumber) is not { X: > 0 } span || UnseenMipmaps(span * margin) is var unseen && unseen <= leftOut)
         {
-            return;
+            return 0;
         }
         var gl = owner.Gl;
         uint finer = handle;
@@ -280,7 +281,9 @@ public class Texture : IDisposable
         SetUse(gl);
         Mipmaps.Copy(gl, finer, leftOut, handle, unseen, Width, Height);
         gl.DeleteTexture(finer);
+        int dropped = (Width >> leftOut) * (Height >> leftOut) - (Width >> unseen) * (Height >> unseen);
         leftOut = unseen;
+        return dropped;
     }
 
     /// <summary>The GPU's name for it.</summary>
