@@ -127,7 +127,7 @@ sealed class Plays(string program)
             +0 {OpenMark}
             +7 {Mark}
             +5 {LastMark}
-            """, null, ($"PlaysetSaves/{id}.xml", $"<PlaysetSave><Stickers>{string.Concat(stickers)}</Stickers></PlaysetSave>"), ("settings.txt", $"Orvane.Playset.LastPlayed\ttext\t{id}\n"));
+            """, files: [($"PlaysetSaves/{id}.xml", $"<PlaysetSave><Stickers>{string.Concat(stickers)}</Stickers></PlaysetSave>"), ("settings.txt", $"Orvane.Playset.LastPlayed\ttext\t{id}\n")]);
         session.Program.WaitUntilItSays(LastMark);
         yield return new(name + "_memory", session.Program.Megabytes, "MB");
         var trace = session.End();
@@ -173,7 +173,7 @@ sealed class Plays(string program)
             +0 wait Theatre_{world.Name}
 
             """)) + $"+1.5 click ColouringTab\n+0 wait GalleryButton\n+8 {Mark}\n";
-        using var session = new Session(program, Usual, "SCN_MainMenu", "0 wait PlayButton\n+2.5 click PlayButton\n" + string.Concat(Enumerable.Repeat(round, 100)));
+        using var session = new Session(program, Usual, "SCN_MainMenu", "0 wait PlayButton\n+2.5 click PlayButton\n" + string.Concat(Enumerable.Repeat(round, 100)), traced: false);
         double early = MemoryAfter(minutes: 0), late = MemoryAfter(minutes: 60);
         yield return new("hour_memory_after_the_first_round", early, "MB");
         yield return new("hour_memory_at_the_end", late, "MB");
@@ -181,12 +181,15 @@ sealed class Plays(string program)
 
         double MemoryAfter(int minutes)
         {
+            double passed, memory;
             do
             {
                 session.Program.WaitUntilItSays(Mark);
+                (passed, memory) = ((Trace.Now - session.Started) / 60, session.Program.Megabytes);
+                Console.Error.WriteLine($"after {passed:0} minutes {memory:0} MB");
             }
-            while (Trace.Now - session.Started < minutes * 60);
-            return session.Program.Megabytes;
+            while (passed < minutes);
+            return memory;
         }
     }
 }

@@ -7,8 +7,9 @@ sealed class Session : IDisposable
 
     /// <param name="script">Commands; the log names each when it begins, so a "move" serves as a mark.</param>
     /// <param name="host">Has the worlds; without one they lie beside the program.</param>
+    /// <param name="traced">Off where memory counts for long: the trace stays in it until the end.</param>
     /// <param name="files">What earlier runs have left.</param>
-    public Session(string program, string size, string? scene, string script, string? host = null, params (string Path, string Text)[] files)
+    public Session(string program, string size, string? scene, string script, string? host = null, bool traced = true, params (string Path, string Text)[] files)
     {
         Screen = new VirtualScreen(size);
         // the level of detail is held, so that all machines draw the same
@@ -18,10 +19,10 @@ sealed class Session : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, path))!);
             File.AppendAllText(Path.Combine(folder, path), text);
         }
-        string[] arguments =
-            ["--size", size, "--data", folder, "--script", Path.Combine(folder, "script.txt"), "--trace", Path.Combine(folder, "trace.txt")];
+        string[] arguments = ["--size", size, "--data", folder, "--script", Path.Combine(folder, "script.txt")];
         Started = Trace.Now;
-        Program = new Running(Screen.Start(program, [.. arguments, .. Switch("--scene", scene), .. Switch("--host", host)]));
+        Program = new Running(Screen.Start(program, [.. arguments, .. Switch("--scene", scene), .. Switch("--host", host),
+            .. Switch("--trace", traced ? Path.Combine(folder, "trace.txt") : null)]));
     }
 
     public VirtualScreen Screen { get; }
