@@ -144,7 +144,7 @@ public sealed class Gpu
     internal void ForgetDrawings(bool whileMoving)
     {
         const int side = 256;
-        var (places, layers) = whileMoving ? (6, 12) : (40, 100);
+        var (places, layers) = whileMoving ? (6, 12) : (40, 25);
         if (!IsSoftware)
         {
             return;
