@@ -27,6 +27,7 @@ public sealed class App : IDisposable
 
     public App(AppOptions options)
     {
+        Memory.KeepOneHeap();
         Current = this;
         SynchronizationContext.SetSynchronizationContext(mainThread);
         Product = options.Product;

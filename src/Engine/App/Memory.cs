@@ -7,16 +7,24 @@ namespace Engine;
 static class Memory
 {
     /// <summary>
+    /// The C library gives each new thread a heap of its own, of which it never gives back the last 8 MB. This has to come before the first worker.
+    /// </summary>
+    public static void KeepOneHeap() => OnGlibc(static () =>
+    {
+        const int mostHeaps = -8;
+        _ = mallopt(mostHeaps, 1);
+    });
+
+    /// <summary>
     /// The software renderer frees its memory after every frame, and the C library gives it back to the system each time.
     /// Thousands of page faults a frame follow. This keeps the memory; it has to come before the context.
     /// </summary>
     public static void KeepForDriver() => OnGlibc(static () =>
     {
-        const int trimThreshold = -1, topPad = -2, mapThreshold = -3, mostHeaps = -8;
+        const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
         _ = mallopt(trimThreshold, 1 << 30);
         _ = mallopt(mapThreshold, 32 << 20);
         _ = mallopt(topPad, 16 << 20);
-        _ = mallopt(mostHeaps, 1);      // no heap for each new worker: only the first one can be given back later
     });
 
     /// <summary>The collector doesn't know what a texture weighs on the GPU: left to itself it keeps those of many past scenes.</summary>
