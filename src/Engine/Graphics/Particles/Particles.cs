@@ -121,12 +121,8 @@ public sealed class Particles : Renderer
     /// <summary>Lets out particles now, whether it plays or not.</summary>
     public void Emit(int number)
     {
-        random ??= new Random(Seed != 0 ? Seed : App.Random.Next());
-        for (int i = 0; i < number && count < preset.Most; i++)
-        {
-            Add();
-        }
-        version += IsDue ? 1 : 0;
+        Add(number);
+        version++;
     }
 
     /// <summary>Shows the effect as it is so many seconds after its start, or after now. It stands still until it is played.</summary>
@@ -142,6 +138,7 @@ public sealed class Particles : Renderer
             Advance(Clock.StepSeconds);
         }
         held = true;
+        version++;
         foreach (var child in Below(children))
         {
             child.Simulate(seconds, false, restart);
@@ -253,11 +250,11 @@ public sealed class Particles : Renderer
         if (!burstDone && Emits)
         {
             burstDone = true;
-            Emit(preset.Burst);
+            Add(preset.Burst);
         }
         time += step;
         due += Emits ? Rate * RateMultiplier * step : 0;
-        Emit((int)due);
+        Add((int)due);
         due -= (int)due;
         if (time >= Duration)
         {
@@ -313,6 +310,15 @@ public sealed class Particles : Renderer
             Hooks.RunAll(thing, nameof(OnParticleHit), static (component, other) => component.OnParticleHit(other), Object);
         }
         hits.Clear();
+    }
+
+    void Add(int number)
+    {
+        random ??= new Random(Seed != 0 ? Seed : App.Random.Next());
+        for (int i = 0; i < number && count < preset.Most; i++)
+        {
+            Add();
+        }
     }
 
     void Add()
