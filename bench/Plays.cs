@@ -135,6 +135,7 @@ sealed class Plays(string program)
         var pictures = trace.Between(from, to).Where(frame => frame.Drawn).ToArray();
         yield return new(name + "_30_stickers", (pictures.Length - 1) / (to - from), "fps");
         yield return Figure.Milliseconds(name + "_frame", pictures.Average(frame => frame.Seconds));
+        yield return new(name + "_drawing", pictures.Sum(frame => frame.Seconds) / (to - from) * 100, "% of the time");
         yield return Figure.Milliseconds(name + "_open",
             trace.NextPicture(trace.TimeOf(OpenMark)).End - trace.TimeOf("click " + theatre));
     }

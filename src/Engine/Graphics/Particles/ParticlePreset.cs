@@ -82,6 +82,9 @@ public sealed class ParticlePreset
     /// </summary>
     public bool Mingles { get; set; }
 
-    /// <summary>Its particles only grow, turn and fade.</summary>
-    internal bool StaysInPlace => Speed == default && Gravity == default && Flutter == 0;
+    /// <summary>Belongs to the still scene, as a falling leaf does: it is moved with the cards that sway, not at every step.</summary>
+    public bool Calm { get; set; }
+
+    /// <summary>What only grows, turns and fades in its place is calm too.</summary>
+    internal bool IsCalm => Calm || Speed == default && Gravity == default && Flutter == 0;
 }

@@ -177,8 +177,8 @@ public sealed class Particles : Renderer
     /// <summary>How much larger the world is than the effect's own space.</summary>
     internal float WorldSize => preset.InWorld ? MathF.Abs(Transform.WorldScale.Y) : 1;
 
-    /// <summary>What only comes and goes in its place is drawn together with the cards that sway.</summary>
-    bool IsDue => !preset.StaysInPlace || App.Clock.Step % Sway.StepsBetween == 0;
+    /// <summary>A calm effect is drawn together with the cards that sway.</summary>
+    bool IsDue => !preset.IsCalm || App.Clock.Step % Sway.StepsBetween == 0;
 
     IEnumerable<Particles> Below(bool children) => children ? Object.GetAllBelow<Particles>().Where(p => p != this) : [];
 
