@@ -25,11 +25,14 @@ public sealed class DraftFile : IDisposable
         isKept = true;
     }
 
-    /// <summary>All of it is on the disk now, but still beside its place.</summary>
+    /// <summary>All of it is on the disk now, but still beside its place. Others can open it from here on: some systems refuse that before.</summary>
     internal void Complete()
     {
-        Stream.Flush(flushToDisk: true);
-        Stream.Dispose();
+        if (Stream.CanWrite)
+        {
+            Stream.Flush(flushToDisk: true);
+            Stream.Dispose();
+        }
     }
 
     /// <summary>Somebody else will put it in its place.</summary>

@@ -118,7 +118,7 @@ public sealed class WebRequest : Wait, IDisposable
         }
         using var draft = new DraftFile(file);
         await Copy(body, draft.Stream, length ?? long.MaxValue);
-        await draft.Stream.FlushAsync();
+        draft.Complete();
         check!(draft.Path);
         draft.Keep();
     }

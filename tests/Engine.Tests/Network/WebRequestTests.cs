@@ -1,0 +1,19 @@
+namespace EngineTests;
+
+public sealed class WebRequestTests
+{
+    /// <summary>Some systems let nobody open a file that is still being written: there no download would ever pass its check.</summary>
+    [Fact]
+    public void What_has_come_is_closed_before_it_is_checked()
+    {
+        var folder = Directory.CreateTempSubdirectory("orvane-files-");
+        string sent = Path.Combine(folder.FullName, "sent"), kept = Path.Combine(folder.FullName, "kept");
+        File.WriteAllText(sent, "a world");
+        using var request = WebRequest.Download(new Uri(sent).AbsoluteUri, kept,
+            draft => new FileStream(draft, FileMode.Open, FileAccess.Read, FileShare.None).Dispose());
+        Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(30)));
+        Assert.Null(request.Error);
+        Assert.Equal("a world", File.ReadAllText(kept));
+        folder.Delete(recursive: true);
+    }
+}
