@@ -74,8 +74,6 @@ public sealed class App : IDisposable
     /// <summary>The graphics context of the program's window.</summary>
     public Gpu Gpu => Display?.Gpu ?? throw new InvalidOperationException("nothing can be drawn without a window");
 
-    /// <summary>There is a window; tests have none.</summary>
-    public bool CanDraw => Display != null;
     internal Display? Display { get; set; }
 
     /// <summary>Is there a window, and so somebody to draw for?</summary>
@@ -120,7 +118,20 @@ public sealed class App : IDisposable
     /// </summary>
     public event Func<Task>? Closing;
 
-    internal Task TellClosing() => Task.WhenAll((Closing?.GetInvocationList() ?? []).Cast<Func<Task>>().Select(save => save()));
+    internal Task TellClosing() => Task.WhenAll((Closing?.GetInvocationList() ?? []).Cast<Func<Task>>().Select(SaveLast));
+
+    /// <summary>One that fails keeps no other from its work.</summary>
+    static async Task SaveLast(Func<Task> save)
+    {
+        try
+        {
+            await save();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"App::Closing - {save.Target?.GetType().Name}::{save.Method.Name} has failed");
+        }
+    }
 
     /// <summary>Ends the program after this step.</summary>
     public void Quit() => IsQuitting = true;

@@ -67,6 +67,10 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
             app.Step();
             Thread.Sleep((int)(Clock.StepSeconds * 1000));
         }
+        if (!closing.IsCompleted)
+        {
+            Log.Error($"Loop::Close - after {MostSecondsToClose} seconds something is still not saved");
+        }
     }
 
     /// <summary>Events wait for their step: to wake for each move of a mouse would cost more than the step does.</summary>

@@ -42,7 +42,7 @@ public sealed class MagicMopController : Component
     public void DirtyFloor()
     {
         timer = 0;
-        if (App.CanDraw && dirtIndex < dirtyTextures.Length)
+        if (App.HasWindow && dirtIndex < dirtyTextures.Length)
         {
             Soil(dirtyTextures[dirtIndex++]);
         }
