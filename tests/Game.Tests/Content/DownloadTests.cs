@@ -62,6 +62,16 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void What_has_come_is_there_also_after_the_program_was_killed()
+    {
+        using var app = Start();
+        Assert.Equal("came", app.Download("fox"));
+        app.Test.App.Files.Finish();
+        var list = DatabaseFile.Decode(File.ReadAllBytes(Path.Combine(app.Fetched, Utility.AssetBundlesVersionFileName)));
+        Assert.Equal(AssetBundleState.Available, AssetBundleInfoListHelper.GetAssetBundleInfo("fox", list.lstAssetBundleInfo)!.state);
+    }
+
+    [Fact]
     public void What_a_child_waits_for_comes_before_newer_versions_of_what_is_here()
     {
         using (var first = Start())

@@ -79,6 +79,7 @@ public sealed partial class AssetBundleManager
         request.Info.downloadProgress = 1;
         EndCurrentRequest();
         request.OnComplete?.Invoke(request.Info.ToString());
+        SaveVersionDataBase();      // a program that is killed must not fetch it again, perhaps without a network
     }
 
     void Fail(AssetBundleDownloadRequest request, string error)
