@@ -273,6 +273,9 @@ public sealed class CandyHuntController : Component, IChecked
         GenerateCandies();
     }
 
+    /// <summary>What is remembered here would keep the castle in memory.</summary>
+    protected override void OnTeardown() => candyHuntUI = null;
+
     /// <summary>On the grass, where nothing else stands.</summary>
     Vector3 BesideTheFire()
     {
