@@ -1,6 +1,6 @@
 // Flames of paper that climb through a tree.
 uniform float _FireAmount = 0.;         // how far up they are, 0 to 1
-uniform float _FireAlpha = 1.;
+uniform float _FireAlpha = 1.;         // how much of them is left: they go out from below
 #vertex
 void main()
 {
@@ -10,4 +10,4 @@ void main()
     uv2 = position.xy / size;
 }
 #fragment
-void main() { result = texture(_MainTex, uv) * clamp((_FireAmount * 1.1 - uv2.y) * 12., 0., 1.) * _FireAlpha; }
+void main() { result = texture(_MainTex, uv) * clamp((_FireAmount * 1.1 - uv2.y) * 12., 0., 1.) * clamp((uv2.y - 1. + _FireAlpha * 1.1) * 12., 0., 1.); }

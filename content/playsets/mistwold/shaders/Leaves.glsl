@@ -1,18 +1,22 @@
-// A cover of leaves: none where the ground is bare, and lighter where it looks towards the light.
+// A heap of leaves: none where the ground is bare, highest in the middle, and darker towards its foot.
+const vec2 whole = vec2(3.84, 1.92);
 #vertex
 void main()
 {
-    place = (world * vec4(position, 1)).xyz;
+    vec2 far = corner / whole * 2. - 1.;
+    float high = position.y * (1.25 - .75 * far.x * far.x) * (.93 + .16 * sin(corner.x * 4.3 + corner.y * 2.));
+    vec3 at = vec3(position.x, high, position.z);
+    place = (world * vec4(at, 1)).xyz;
     facing = normalize(mat3(world) * normal);
     gl_Position = view * vec4(place, 1);
-    uv = vec2(corner.x * .8, position.y * 1.2 + corner.y * .33);      // leaves lie at a slant, or the flat view would squeeze them
-    uv2 = vec2(position.y, 0);
+    uv = vec2(corner.x * .55, high * .95 + corner.y * .24);      // leaves lie at a slant, or the flat view would squeeze them
+    uv2 = vec2(position.y, high);
 }
 #fragment
 void main()
 {
     vec4 leaf = textureGrad(_MainTex, fract(uv), dFdx(uv), dFdy(uv));      // no seam where the picture begins again
     float there = clamp((uv2.x + leaf.g * .09 - .085) * 60., 0., 1.);
-    leaf.rgb *= .86 + .3 * dot(normalize(facing), vec3(-.5, .6, -.4));
+    leaf.rgb *= .74 + .3 * smoothstep(0., .4, uv2.y) + .1 * dot(normalize(facing), vec3(-.6, .4, -.4));
     result = airy(vec4(min(leaf.rgb, 1.), 1.), haze(place.z)) * there;
 }

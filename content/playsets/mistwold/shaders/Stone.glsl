@@ -29,7 +29,8 @@ void main()
     {
         float rim = smoothstep(.1, .75, 1. - textureLod(_MainTex, uv + _Direction.xy * .03, 5.).a);
         float carved = smoothstep(.2, .42, max(max(color.r, color.g), color.b) - min(min(color.r, color.g), color.b));
-        color.rgb = mix(color.rgb, _RimColor.rgb * color.a, min(1., _RimStrength * (.75 * rim + .42 * carved + .12)));
+        color.rgb = min(color.rgb * (1. + .06 * _RimStrength), color.a);
+        color.rgb = mix(color.rgb, _RimColor.rgb * color.a, min(1., _RimStrength * (.75 * rim + .16 * carved)));
     }
     result = airy(color, share);
 }
