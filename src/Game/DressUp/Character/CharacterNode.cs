@@ -9,9 +9,16 @@ public sealed class CharacterNode : Component, IPointerClick
     /// <summary>How opaque a pixel has to be to catch a finger.</summary>
     const float alphaThreshold = .5f;
 
+    const float DreamSeconds = 5;
+
+    static readonly Curve dreamy = Curve.Smooth((0, 0), (.16f, 1), (.78f, 1), (1, 0));
+
     public ClothesMenuController _menuController = null!;
     public DressKind _kind;
     public PaintedPart _colorImage = null!;
+
+    /// <summary>Over the child's colours: those that it was drawn with.</summary>
+    public PaintedPart _dream = null!;
     public Image _lineImage = null!;
 
     /// <summary>Not seen: it catches fingers where the part is, and lets them through elsewhere.</summary>
@@ -37,6 +44,7 @@ public sealed class CharacterNode : Component, IPointerClick
     /// <summary>Done when the picture is there.</summary>
     public Task Loading { get; private set; } = Task.CompletedTask;
     public bool IsWorn => stickerID != "";
+    public bool IsColoured => colours is { IsAlive: true };
     public Texture? LineArt => _lineImage.Texture;
     public Texture? Mask => _maskImage.Texture;
 
@@ -48,7 +56,7 @@ public sealed class CharacterNode : Component, IPointerClick
     public Vector2 Middle => _dressData == null ? Vector2.Zero : new Vector2(-_dressData.rectPositionOffset.X, _dressData.rectPositionOffset.Y);
 
     /// <summary>White for what has no colours yet.</summary>
-    public Texture getColorTexture() => colours is { IsAlive: true } ? colours : App.Gpu.White;
+    public Texture getColorTexture() => IsColoured ? colours! : App.Gpu.White;
 
     public void SetBodySticker(string pageId, int layer) => Show(null, pageId, pageId, layer, WornCopy.None, 0);
 
@@ -67,10 +75,34 @@ public sealed class CharacterNode : Component, IPointerClick
     public void Clear()
     {
         round++;
+        Wake();
         (stickerID, dressIndex, Copy, _dressData, colours, Loading) = ("", -1, WornCopy.None, null, null, Task.CompletedTask);
         _colorImage.Material = null;
         _lineImage.Texture = _maskImage.Texture = null;
         Object.ActiveSelf = false;
+    }
+
+    /// <summary>What is still white shows for a moment how it could look.</summary>
+    public async void Dream()
+    {
+        int mine = round;
+        if (!IsWorn || IsColoured || OrvaneDataService.Instance.GetStickerData(stickerID) is not { } page)
+        {
+            return;
+        }
+        var picture = await page.LoadLater<Texture>(page.EmbeddedColorPath);
+        if (mine == round && IsAlive && picture != null)
+        {
+            Wake();
+            _dream.Show(picture, Mask, _colorImage.Range);
+            _dream.FadeTo(1, DreamSeconds).With(dreamy).Then(Wake);
+        }
+    }
+
+    public void Wake()
+    {
+        App.Tweens.Kill(_dream);
+        (_dream.Material, _dream.Alpha, _dream.Enabled) = (null, 0, false);
     }
 
     public void OnPointerClick(PointerEvent pointer) => _menuController.characterGroup.OnTap(this);
@@ -90,6 +122,7 @@ public sealed class CharacterNode : Component, IPointerClick
     /// <summary>A thing on a finger hangs there by its middle, wherever on the sheet it was drawn.</summary>
     public void SetDragOffsets(bool dragging)
     {
+        Wake();
         _colorImage.Rect.AnchoredPosition = _lineImage.Rect.AnchoredPosition = _maskImage.Rect.AnchoredPosition = dragging ? -Middle : Vector2.Zero;
     }
 
@@ -98,6 +131,7 @@ public sealed class CharacterNode : Component, IPointerClick
     void Show(DressUpImage? item, string pageId, string coloursKey, int layer, WornCopy copy, int index)
     {
         round++;
+        Wake();
         (_dressData, stickerID, Layer, Copy, dressIndex) = (item, pageId, layer, copy, index);
         Loading = Load(coloursKey, round);
     }

@@ -84,11 +84,22 @@ public sealed class ClothesMenu_CharacterGroup : Component
             return;
         }
         SystemSFX.Dressup_Clothes_Select_Item.Play();
-        edited = part;
-        brush.ActiveSelf = true;
-        brush.Rect.AnchoredPosition = part._kind == DressKind.body ? onBody : part.Middle;
-        CancelCalls(DisableEditButtons);
+        ShowBrush(part);
         CallLater(DisableEditButtons, EditSeconds);
+    }
+
+    /// <summary>White paper dreams of colours, and the brush lies on it until the child does something else.</summary>
+    public void InviteToColour()
+    {
+        var largest = Clothes.IsWorn ? Clothes : Body;
+        if (!largest.IsColoured)
+        {
+            ShowBrush(largest);
+        }
+        foreach (var part in FromBackToFront)
+        {
+            part.Dream();
+        }
     }
 
     public void OnBrush() => edited?.OnEditAction();
@@ -108,6 +119,14 @@ public sealed class ClothesMenu_CharacterGroup : Component
         {
             part.Object.SiblingIndex = place++;
         }
+    }
+
+    void ShowBrush(CharacterNode part)
+    {
+        CancelCalls(DisableEditButtons);
+        edited = part;
+        brush.ActiveSelf = true;
+        brush.Rect.AnchoredPosition = part._kind == DressKind.body ? onBody : part.Middle;
     }
 
     /// <summary>The extra comes with the thing that was put on last, and stays as long as anything worn brings it along.</summary>

@@ -118,6 +118,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         if (dressupMenuBroadcast == message && state == DressUpState.Preparing)
         {
             state = DressUpState.Open;
+            characterGroup.InviteToColour();
         }
     }
 
@@ -242,8 +243,12 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
 
     protected override void OnTeardown() => Pictures.Dispose();
 
-    static void PlayInactivityVO()
+    void PlayInactivityVO()
     {
+        if (IsOpen)
+        {
+            characterGroup.InviteToColour();
+        }
         colourAccessVOClip = (colourAccessVOClip + 1) % _inactivityVOs.Length;
         AudioService?.PlaySystemVO(_inactivityVOs[colourAccessVOClip]);
     }
