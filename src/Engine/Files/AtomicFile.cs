@@ -96,6 +96,12 @@ public static class AtomicFile
         }
     }
 
+    internal static void Patiently(Action work) => Patiently(() =>
+    {
+        work();
+        return true;
+    });
+
     internal static void TryDelete(string path)
     {
         try { File.Delete(path); }

@@ -17,11 +17,12 @@ public sealed class DraftFile : IDisposable
     public string Path { get; }
     public FileStream Stream { get; }
 
+    /// <summary>Another program that looks at the old file just now, as a virus scanner does, is given a moment.</summary>
     /// <param name="overwrite">Off, it throws when there is such a file.</param>
     public void Keep(bool overwrite = true)
     {
         Complete();
-        File.Move(Path, target, overwrite);
+        AtomicFile.Patiently(() => File.Move(Path, target, overwrite));
         isKept = true;
     }
 

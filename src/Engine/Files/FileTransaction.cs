@@ -60,7 +60,6 @@ sealed class FileTransaction(string folder)
                 {
                     File.Move(draft, path, overwrite: true);
                 }
-                return true;
             });
         }
         File.Delete(journal);

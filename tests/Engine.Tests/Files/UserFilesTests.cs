@@ -25,6 +25,19 @@ public sealed class UserFilesTests : IDisposable
         Assert.Single(Directory.GetFiles(Path.GetDirectoryName(path)!));
     }
 
+    /// <summary>A folder stands in the way here. On some systems every program does that has the old file open.</summary>
+    [Fact]
+    public void What_stands_in_the_way_for_a_moment_costs_no_work()
+    {
+        string path = Path.Combine(folder, "picture");
+        Directory.CreateDirectory(path);
+        var write = new UserFiles(folder).Write(path, () => "new"u8.ToArray());
+        Thread.Sleep(60);
+        Directory.Delete(path);
+        Assert.True(Stands(write));
+        Assert.Equal("new", File.ReadAllText(path));
+    }
+
     [Fact]
     public void A_write_that_fails_says_so_and_stops_no_other()
     {
