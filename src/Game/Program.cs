@@ -40,7 +40,11 @@ if (!app.Scenes.Exists(scene) && !playsets.Contains(scene) && !stickerBooks.Cont
     Console.Error.WriteLine($"there is no scene {scene}, only: {string.Join(", ", [.. app.Scenes.Names, .. playsets, .. stickerBooks])}");
     return 2;
 }
-using var window = new Window(app, "Orvane", options.Width, options.Height);
+using var window = Window.Open(app, "Orvane", options.Width, options.Height, isAlone: options.Script != null || options.Screenshot != null);
+if (window == null)
+{
+    return 1;
+}
 if (app.Assets.Load<Texture>("Pictures/icon") is { } icon)
 {
     window.SetIcon(icon);

@@ -19,6 +19,9 @@ public sealed class Play : IDisposable
         File.WriteAllText(Path.Combine(Data, "settings.txt"), "LockQuality\tint\t2\nQualityLevel\tint\t0\n");
     }
 
+    /// <summary>Another one than the machine's.</summary>
+    public string? VideoDriver { get; init; }
+
     public string Folder { get; } = Directory.CreateTempSubdirectory("orvane-play-").FullName;
     public string Data => Path.Combine(Folder, "data");
     public string Log { get; private set; } = "";
@@ -63,6 +66,10 @@ public sealed class Play : IDisposable
         foreach (string argument in (string[])["--data", Data, .. arguments])
         {
             start.ArgumentList.Add(argument);
+        }
+        if (VideoDriver != null)
+        {
+            start.Environment["SDL_VIDEO_DRIVER"] = VideoDriver;
         }
         return Process.Start(start)!;
     }

@@ -50,4 +50,18 @@ public class StartTests
         Assert.Equal(2, program.ExitCode);
         Assert.Contains("1280x720", errors);
     }
+
+    [Fact]
+    public void Where_no_window_can_be_opened_the_program_says_so_and_ends()
+    {
+        using var play = new Play { VideoDriver = "dummy" };
+        string script = Path.Combine(play.Folder, "script.txt");
+        File.WriteAllText(script, "0 quit\n");
+        using var program = play.Start("--script", script);
+        string errors = program.StandardError.ReadToEnd();
+        program.WaitForExit();
+        Assert.Equal(1, program.ExitCode);
+        Assert.Contains("Error: Window::Open - the window could not be opened", errors);
+        Assert.DoesNotContain("Unhandled", errors);
+    }
 }

@@ -64,6 +64,27 @@ public sealed unsafe class Window : IDisposable
         app.ClipboardChanged += text => SDL_SetClipboardText(text);
     }
 
+    /// <summary>As the constructor. But where no window can be opened the family is told, instead of seeing nothing at all.</summary>
+    /// <param name="isAlone">Nobody is there to close a message.</param>
+    /// <returns>null in that case.</returns>
+    public static Window? Open(App app, string title, int width, int height, bool isAlone)
+    {
+        try
+        {
+            return new Window(app, title, width, height);
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Error($"Window::Open - {error.Message}");
+            if (!isAlone)
+            {
+                SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title,
+                    $"{title} needs OpenGL 3.3, and {error.Message}.\n\nA newer driver for the graphics card may help.", null);
+            }
+            return null;
+        }
+    }
+
     public GL Gl { get; }
 
     /// <summary>Is there anything to see? A minimised window is not drawn.</summary>
