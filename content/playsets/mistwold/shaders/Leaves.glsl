@@ -9,7 +9,7 @@ void main()
     place = (world * vec4(at, 1)).xyz;
     facing = normalize(mat3(world) * normal);
     gl_Position = view * vec4(place, 1);
-    uv = vec2(corner.x * .55, high * .95 + corner.y * .24);      // leaves lie at a slant, or the flat view would squeeze them
+    uv = vec2(corner.x * .55, high * .95 - corner.y * .24);      // as the flat view sees it, or leaves would be smeared over the slopes
     uv2 = vec2(position.y, high);
 }
 #fragment
