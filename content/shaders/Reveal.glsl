@@ -22,8 +22,8 @@ void main()
 flat in float share;
 void main()
 {
-    float low = max(max(1. - _Range / 1.3, 1. - _EffectAmount), (_SnowLevel + 1.) / 2.);
-    float there = smoothstep(low - .04, low + .04, uv.y * 1.08 + .03 * sin(uv.x * 40.) * step(.001, low));
+    float low = max(max(1. - _Range / 1.3, 1. - _EffectAmount), (_SnowLevel + 1.) / 2.) * 1.2 - .05;     // nothing of it is left at 1, not even at the very top
+    float there = smoothstep(low - .04, low + .04, uv.y * 1.08 + .03 * sin(uv.x * 40.) * step(-.049, low));
     vec4 paint = texture(_MainTex, uv) * tinted;
     paint.rgb = min(paint.rgb * _Brightness, vec3(paint.a));
     paint.rgb += paint.a * _CrossFade * .35 * (1. - paint.rgb);
