@@ -9,7 +9,9 @@ void main()
     place = (world * vec4(at, 1)).xyz;
     facing = normalize(mat3(world) * normal);
     gl_Position = view * vec4(place, 1);
-    uv = vec2(corner.x * .55, high * .95 - corner.y * .24);      // as the flat view sees it, or leaves would be smeared over the slopes
+    vec4 middle = view * world * vec4(whole.x / 2., 0, whole.y / 2., 1);
+    float aside = middle.x / middle.w / view[0][0];      // how far from the side one looks at it
+    uv = vec2((corner.x - aside * (corner.y - whole.y / 2.)) * .55, high * .95 - corner.y * .24);      // as the flat view sees it, or leaves would be smeared over the slopes
     uv2 = vec2(position.y, high);
 }
 #fragment
