@@ -3,6 +3,9 @@ namespace Bench;
 /// <summary>One run of the program on a screen of its own, for a child who has seen the first hints.</summary>
 sealed class Session : IDisposable
 {
+    /// <summary>A family starts the program for the first time only once, and from then on it has its shaders.</summary>
+    static readonly DirectoryInfo shaders = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "shaders"));
+
     readonly string folder = Directory.CreateTempSubdirectory("orvane-bench-").FullName;
 
     /// <param name="script">Commands; the log names each when it begins, so a "move" serves as a mark.</param>
@@ -19,6 +22,7 @@ sealed class Session : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, path))!);
             File.AppendAllText(Path.Combine(folder, path), text);
         }
+        Directory.CreateSymbolicLink(Path.Combine(folder, "Shaders"), shaders.FullName);
         string[] arguments = ["--size", size, "--data", folder, "--script", Path.Combine(folder, "script.txt")];
         Started = Trace.Now;
         Program = new Running(Screen.Start(program, [.. arguments, .. Switch("--scene", scene), .. Switch("--host", host),
