@@ -172,6 +172,22 @@ public sealed class App : IDisposable
         Settings.OnStep();
     }
 
+    /// <summary>A step out of which no error gets: one that nobody has caught cuts it short, and the child's work is still there.</summary>
+    /// <returns>Whether it was made whole.</returns>
+    internal bool TryStep(Action? draw = null)
+    {
+        try
+        {
+            Step(draw);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "App::Step - a step was cut short");
+            return false;
+        }
+    }
+
     /// <summary>The window gained or lost the focus. Running touches end first; the step that shows their end then tells of the focus.</summary>
     public void SetFocus(bool on)
     {

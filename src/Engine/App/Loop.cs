@@ -14,6 +14,9 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     const int DozedSteps = 7;
     const double SecondsUntilRest = 0.5;
 
+    /// <summary>So many steps that fail, one after the other, are five seconds in which nothing works any more.</summary>
+    const int MostFailures = 5 * Clock.StepsPerSecond;
+
     /// <summary>A disk that doesn't answer must not keep the program for ever.</summary>
     const double MostSecondsToClose = 20;
 
@@ -22,6 +25,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
 
     /// <summary>When the next step is due, and when something last came in, was drawn or sounded different.</summary>
     double next, lastStir;
+    int failures;
     bool drawn;
     double drawing;
 
@@ -64,7 +68,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         while (!closing.IsCompleted && app.Clock.RealTime < latest)
         {
             window.Hide();
-            app.Step();
+            app.TryStep();
             Thread.Sleep((int)(Clock.StepSeconds * 1000));
         }
         if (!closing.IsCompleted)
@@ -97,7 +101,11 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
             bool scripted = script is { IsRunning: true }, polls = i == (atRest ? steps : 1) || scripted;
             script?.Step();
             bool stirs = polls && window.Poll(scripted);
-            app.Step((i == steps || atRest) && window.IsVisible ? draw : null);
+            failures = app.TryStep((i == steps || atRest) && window.IsVisible ? draw : null) ? 0 : failures + 1;
+            if (failures == MostFailures)
+            {
+                app.Quit();     // as if the window were closed, which saves
+            }
             stirs |= drawn || app.Audio.HasChanged;
             lastStir = stirs ? app.Clock.RealTime : lastStir;
             if (stirs && atRest || scene != app.Scenes.Replacements)

@@ -44,7 +44,21 @@ sealed class StreamReader : ClipReader, IThreadPoolWorkItem
         Volatile.Write(ref filling, 0);
     }
 
+    /// <summary>On a worker an error would end the program.</summary>
     public void Fill(int frames = Stock)
+    {
+        try
+        {
+            Unpack(frames);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"StreamReader::Fill - '{clip.Name}' ends where it is damaged: {error.Message}");
+            atEnd = true;
+        }
+    }
+
+    void Unpack(int frames)
     {
         long end = Math.Min(filled + frames * Channels, Volatile.Read(ref taken) + stock.Length);
         while (filled < end && !atEnd)

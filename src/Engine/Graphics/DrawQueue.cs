@@ -59,7 +59,20 @@ sealed class DrawQueue
             {
                 SetDepth(gpu.Gl, i);
             }
-            if (item.Piece < 0)
+            Draw(item, gpu, camera, onlySolid: false);
+        }
+    }
+
+    /// <summary>What can't be drawn is missing in the picture, and nothing else is.</summary>
+    static void Draw(in Item item, Gpu gpu, Camera camera, bool onlySolid)
+    {
+        try
+        {
+            if (onlySolid)
+            {
+                item.Renderer.DrawSolid(gpu, camera);
+            }
+            else if (item.Piece < 0)
             {
                 item.Renderer.Draw(gpu, camera);
             }
@@ -67,6 +80,10 @@ sealed class DrawQueue
             {
                 item.Renderer.DrawPiece(gpu, camera, item.Piece);
             }
+        }
+        catch (Exception error)
+        {
+            Log.ErrorOnce($"{item.Renderer} can't be drawn: {error}", item.Renderer.Object);
         }
     }
 
@@ -86,7 +103,7 @@ sealed class DrawQueue
             if (items[i].Piece <= 0)
             {
                 SetDepth(gl, i);
-                items[i].Renderer.DrawSolid(gpu, camera);
+                Draw(items[i], gpu, camera, onlySolid: true);
             }
         }
         gl.DepthMask(false);

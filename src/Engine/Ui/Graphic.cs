@@ -247,7 +247,14 @@ public abstract class Graphic : Component
             {
                 stale = false;
                 quads.Clear();
-                Draw(quads);
+                try
+                {
+                    Draw(quads);
+                }
+                catch (Exception error)
+                {
+                    Log.Exception(error, $"{GetType().Name}::Draw - failed on '{Object.FullPath}'", Object);        // all that lies above it is still drawn
+                }
             }
             return quads;
         }

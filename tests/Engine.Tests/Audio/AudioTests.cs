@@ -141,6 +141,15 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Long_music_that_can_not_be_unpacked_is_silent_and_stops_nothing()
+    {
+        var broken = new Engine.StreamReader(new AudioClip("waltz", new float[100]), null!);
+        broken.Execute();
+        Assert.Equal(0, broken.Peek(new float[100], 100));
+        Assert.Contains("'waltz' ends where it is damaged", test.Complaints.First());
+    }
+
+    [Fact]
     public void An_object_that_goes_falls_silent_and_so_does_a_program_that_is_put_away()
     {
         var source = Source(Tone(400, 0.4f));

@@ -54,6 +54,25 @@ public sealed class ScreenDrawingTests : IDisposable
         Assert.Equal([screen.Display.Background, Color.Black], [screen.At(9, 49), screen.At(9, 50)]);
     }
 
+    sealed class Broken : SpriteRenderer
+    {
+        protected internal override void Draw(Gpu gpu, Camera camera) => throw new InvalidOperationException("its picture is gone");
+    }
+
+    [Fact]
+    public void What_can_not_be_drawn_is_missing_and_nothing_else_is()
+    {
+        var eye = new SceneObject("Camera").Add<Camera>();
+        (eye.Orthographic, eye.Size, eye.Background, eye.Transform.Position) = (true, 1, Color.White, new Vector3(0, 0, -5));
+        SpriteRenderer broken = new SceneObject("Broken").Add<Broken>(), whole = new SceneObject("Whole").Add<SpriteRenderer>();
+        (broken.Texture, broken.Size, broken.Transform.Position) = (screen.Gpu.White, Vector2.One, new Vector3(0, 0, 1));
+        (whole.Texture, whole.Size, whole.Color) = (screen.Gpu.White, Vector2.One, Color.Black);
+        test.Step();
+        screen.Display.Draw();
+        Assert.Equal(Color.Black, screen.At(320, 200));
+        Assert.StartsWith("Broken on 'Broken' can't be drawn", Assert.Single(test.Complaints));
+    }
+
     [Fact]
     public void An_effect_sees_the_whole_picture_of_its_camera_and_goes_without_a_trace()
     {

@@ -2,8 +2,19 @@ using Tests;
 
 namespace EngineTests;
 
-public sealed class ClosingTests
+public sealed class ErrorTests
 {
+    [Fact]
+    public void An_error_that_nobody_has_caught_costs_a_step_and_not_the_program()
+    {
+        using var test = new TestApp();
+        bool isDrawn = false;
+        Assert.False(test.App.TryStep(() => throw new InvalidOperationException("a picture is gone")));
+        Assert.True(test.App.TryStep(() => isDrawn = true));
+        Assert.True(isDrawn);
+        Assert.EndsWith("a picture is gone", Assert.Single(test.Complaints));
+    }
+
     [Fact]
     public void A_last_save_that_fails_keeps_no_other_from_its_work()
     {
