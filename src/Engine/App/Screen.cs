@@ -101,7 +101,23 @@ public sealed class Screen
         {
             (Size, Scale, Bar) = (size, scale, bar);
             Redraw();
-            Resized?.Invoke();
+            foreach (var fit in (Resized?.GetInvocationList() ?? []).Cast<Action>())
+            {
+                TryTo(fit);
+            }
+        }
+    }
+
+    /// <summary>What doesn't fit itself into the new window keeps nothing else from it.</summary>
+    static void TryTo(Action fit)
+    {
+        try
+        {
+            fit();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"Screen::Resized - {fit.Target?.GetType().Name}::{fit.Method.Name} has failed");
         }
     }
 }

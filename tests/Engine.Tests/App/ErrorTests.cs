@@ -16,6 +16,18 @@ public sealed class ErrorTests
     }
 
     [Fact]
+    public void What_does_not_fit_a_new_size_of_the_window_keeps_nothing_else_from_it()
+    {
+        using var test = new TestApp();
+        bool fits = false;
+        test.App.Screen.Resized += () => throw new InvalidOperationException("too narrow");
+        test.App.Screen.Resized += () => fits = true;
+        test.App.Screen.Change(new(700, 500));
+        Assert.True(fits);
+        Assert.EndsWith("too narrow", Assert.Single(test.Complaints));
+    }
+
+    [Fact]
     public void A_last_save_that_fails_keeps_no_other_from_its_work()
     {
         using var test = new TestApp();
