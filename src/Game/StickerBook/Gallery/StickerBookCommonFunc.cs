@@ -2,6 +2,7 @@ using System.Text;
 using Orvane;
 using Orvane.Audio;
 using Orvane.Data;
+using Orvane.UI;
 
 namespace StickerBook;
 
@@ -33,7 +34,7 @@ public static class StickerBookCommonFunc
 
     /// <summary>Asks whether the picture is to be kept. When it could not be kept the child stays, and nothing is lost.</summary>
     /// <param name="leave">Called after both answers.</param>
-    public static void AskToKeep(Task<Texture> picture, string themeName, Action leave)
+    public static async void AskToKeep(Task<Texture> picture, string themeName, Action leave)
     {
         ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/save_picture_1");
         ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
@@ -44,6 +45,7 @@ public static class StickerBookCommonFunc
                 leave();
             }
         });
+        KeptPicture.Current?.Show(await picture);
     }
 
     /// <summary>Adds a picture. The oldest goes when there are too many.</summary>

@@ -3,7 +3,7 @@ using Orvane.Playset;
 
 namespace StickerBook;
 
-/// <summary>The part of the window beside the sticker bar, and in its middle the frame with the room. When the bar is away both grow.</summary>
+/// <summary>The part of the window beside the sticker bar, and in its middle the frame with the room. When the bar is away both grow; in a wide window the frame is large anyway.</summary>
 public sealed class RoomFrame : Component
 {
     const float GrowSeconds = .25f, Largest = 1.133f;
@@ -32,8 +32,12 @@ public sealed class RoomFrame : Component
     void Fit(float seconds)
     {
         seen = Room;
-        float covered = seen.IsOpen ? seen.BarWidth : 0, width = seen.Width - covered - (seen.IsOpen ? BesideOpenBar : BesideClosedBar);
-        float size = MathF.Min(width / frame.Size.X, seen.IsOpen ? 1 : Largest);
+        float covered = seen.IsOpen ? seen.BarWidth : 0, free = seen.Width - covered;
+        float size = MathF.Min((free - BesideClosedBar) / frame.Size.X, Largest);
+        if (seen.IsOpen)
+        {
+            size = MathF.Max(size, MathF.Min((free - BesideOpenBar) / frame.Size.X, 1));
+        }
         App.Tweens.Kill(Object.Rect);
         App.Tweens.Kill(frame);
         if (seconds == 0)

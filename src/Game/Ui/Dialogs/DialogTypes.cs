@@ -13,6 +13,7 @@ static class DialogTypes
         .Add<EmailSupportDialog>()
         .Add<ErrorDialogView>()
         .Add<GoToStoreReviewDialog>()
+        .Add<KeptPicture>()
         .Add<LanguageItem>()
         .Add<LanguagesDialogView>()
         .Add<NotificationPermissionDialog>()
