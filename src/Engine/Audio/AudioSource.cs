@@ -110,11 +110,14 @@ public sealed class AudioSource : Component
             Place(listener);
         }
         float gain = Mute ? 0 : Volume * (guided.ShotVolume ?? 1) * (Group?.Gain ?? 1) * nearness;
-        guided.Left = gain * MathF.Sqrt(1 - side);
-        guided.Right = gain * MathF.Sqrt(1 + side);
-        guided.Pitch = (guided.ShotPitch ?? Pitch) * bend;
+        guided.Left = NumberOr(0, gain * MathF.Sqrt(1 - side));
+        guided.Right = NumberOr(0, gain * MathF.Sqrt(1 + side));
+        guided.Pitch = NumberOr(1, (guided.ShotPitch ?? Pitch) * bend);
         guided.Loop = Loop && guided == voice;
     }
+
+    /// <summary>One voice that is no number would make the whole mix none, and nothing could be heard any more.</summary>
+    static float NumberOr(float otherwise, float value) => float.IsFinite(value) ? value : otherwise;
 
     void Place(AudioListener? listener)
     {

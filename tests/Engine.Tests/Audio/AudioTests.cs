@@ -140,6 +140,21 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(loudness, LoudestAfter(0.1), 2);
     }
 
+    [Theory]
+    [InlineData(float.NaN, 1)]
+    [InlineData(0, float.NaN)]
+    public void A_sound_whose_place_or_pitch_is_no_number_disturbs_no_other(float x, float pitch)
+    {
+        new SceneObject("Ear").Add<AudioListener>();
+        var (lost, whole) = (Source(new AudioClip("lost", new float[Audio.Rate])), Source(new AudioClip("whole", [.. Enumerable.Repeat(.25f, Audio.Rate)])));
+        (lost.SpatialBlend, lost.DopplerLevel, lost.Pitch, lost.Transform.Position) = (1, 1, pitch, new(x, 0, 0));
+        lost.Play();
+        whole.Play();
+        test.Step(5);
+        Assert.DoesNotContain(heard, float.IsNaN);
+        Assert.True(heard[^1] > .1f);
+    }
+
     [Fact]
     public void Long_music_that_can_not_be_unpacked_is_silent_and_stops_nothing()
     {
