@@ -25,6 +25,9 @@ public sealed class TrainController : Component
     public float leavingAnimTime = 1, arrivingAnimTime = 1;
     public AudioSourceAsset trainAudio = null!, signAudio = null!;
 
+    /// <summary>Rises from the tunnel while the train is in it, so that nobody takes it and its guest for lost.</summary>
+    public Particles? tunnelSteam;
+
     State state;
     float animationTimer;
     string trainLoopID = "", signLoopID = "";
@@ -47,6 +50,10 @@ public sealed class TrainController : Component
             state = leaves ? State.InTunnel : State.InStation;
             trainAudio.Stop(trainLoopID, leaves ? 1.5f : .3f);
             signAudio.Stop(signLoopID, .4f);
+            if (leaves)
+            {
+                tunnelSteam?.Play();
+            }
         }
     }
 
@@ -58,6 +65,7 @@ public sealed class TrainController : Component
         }
         bool leaves = state == State.InStation;
         (state, animationTimer) = (leaves ? State.Leaving : State.Arriving, 0);
+        tunnelSteam?.Stop();
         trainAudio.Play(leaves ? sfxLeaving : sfxArriving);
         trainLoopID = trainAudio.Play(sfxTrainLoop);
         signLoopID = signAudio.Play(sfxCrossingBellLoop);
