@@ -21,4 +21,26 @@ public sealed class RumbledenTests
         visit.Seconds(5);
         Assert.Empty(mud.Object.GetAllBelow<Particles>());
     }
+
+    [Fact]
+    public void A_soap_box_takes_its_driver_round_the_pond_and_home_again()
+    {
+        using var visit = new Visit(SceneNames.MainMenu);
+        visit.Enter("thundrake.Pack1.Playsets.rumbleden");
+        var car = visit["SoapBox"].Transform;
+        float home = car.Position.X;
+        visit.Tap("SoapBox/Front");
+        visit.Seconds(1);
+        Assert.Equal(home, car.Position.X);         // nobody sits in it yet
+
+        var driver = visit.Seat("SoapBox/Place/Slot");
+        float seat = driver.Transform.WorldPosition.X;
+        visit.Tap("SoapBox/Front");
+        visit.Seconds(1.2);
+        Assert.True(driver.Transform.WorldPosition.X > seat + 2);
+        visit.Tap("SoapBox/Front");
+        visit.Seconds(4);
+        Assert.Equal(home, car.Position.X, .001f);
+        Assert.Equal(seat, driver.Transform.WorldPosition.X, .01f);
+    }
 }
