@@ -95,7 +95,11 @@ public sealed class CharacterNode : Component, IPointerClick
         {
             Wake();
             _dream.Show(picture, Mask, _colorImage.Range);
-            _dream.FadeTo(1, DreamSeconds).With(dreamy).Then(Wake);
+            _dream.FadeTo(1, DreamSeconds).With(dreamy).Then(() =>
+            {
+                App.Ui.PutAway(_dream.Object);
+                Wake();
+            });
         }
     }
 
