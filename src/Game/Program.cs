@@ -3,7 +3,6 @@ using Orvane.Data;
 using Orvane.Menus;
 using StickerBook;
 
-Terminal.CloseUnlessAskedFor();
 LaunchOptions options;
 try
 {
