@@ -16,6 +16,9 @@ public sealed class SoapBoxRace : TriggerableObject
     /// <summary>Degrees by which the nose rises when it speeds up, and dips when it brakes.</summary>
     const float Lift = 7, Dip = -3;
 
+    /// <summary>From its middle to an axle.</summary>
+    const float Axle = 1.1f;
+
     public SlotInteractable seat = null!;
     public Particles exhaust = null!, prize = null!;
 
@@ -49,7 +52,9 @@ public sealed class SoapBoxRace : TriggerableObject
 
     IEnumerator Drive(float from, float to, float seconds, Func<float, float> ease, float lean) => Utils.DoActionForDuration(seconds, share =>
     {
-        Transform.Position = Transform.Position with { X = float.Lerp(from, to, ease(share)) };
-        Transform.Rotation = new Vector3(0, 0, lean * MathF.Sin(share * MathF.PI));
+        float turn = lean * MathF.Sin(share * MathF.PI);
+        float height = Axle * MathF.Sin(MathF.Abs(turn) * MathF.PI / 180);     // the lower wheel stays on the ground
+        Transform.Position = Transform.Position with { X = float.Lerp(from, to, ease(share)), Y = height };
+        Transform.Rotation = new Vector3(0, 0, turn);
     });
 }
