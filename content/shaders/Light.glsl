@@ -9,7 +9,7 @@ uniform float _Range = 3.5, _FallOff = 3.;              // how far it reaches, a
 uniform vec4 _LightColor = vec4(1., .9, .68, 1.);
 uniform vec4 _Position;                                 // a circle of frost or of any colour, and how much of it is left
 uniform float _Radius, _Percentage = 1.;
-uniform vec4 _CircleColor = vec4(.86, .95, 1., .8);
+uniform vec4 _CircleColor = vec4(1.08, 1.2, 1.28, .8);              // frost is brighter than what it covers
 
 vec4 lit(vec4 paint, vec4 shade, vec3 place, vec3 facing)
 {
@@ -25,7 +25,7 @@ vec4 lit(vec4 paint, vec4 shade, vec3 place, vec3 facing)
     way = place - _Position.xyz;                                                // of paper too: a torn outline, its edge towards the light
     float rim = _Radius - length(way) + .1 * sin(5. * place.x + 2. * place.y) * sin(5. * place.y - 2. * place.x + 3. * place.z);
     float cover = clamp(rim * 60., 0., 1.) * _CircleColor.a * _Percentage, edge = clamp(3. - rim * 45., 0., 1.);
-    vec3 frost = (dot(color.rgb, vec3(.3, .5, .2)) * .6 + .4 * color.a) * _CircleColor.rgb;
+    vec3 frost = min((dot(color.rgb, vec3(.3, .5, .2)) * .6 + .4 * color.a) * _CircleColor.rgb, color.a);
     color.rgb = mix(color.rgb, mix(frost, vec3(color.a), edge), cover);
     return color;
 }

@@ -3,6 +3,7 @@ using Orvane.Data;
 using Orvane.Menus;
 using StickerBook;
 
+Terminal.CloseUnlessAskedFor();
 LaunchOptions options;
 try
 {

@@ -25,6 +25,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
 
     /// <summary>When the next step is due, and when something last came in, was drawn or sounded different.</summary>
     double next, lastStir;
+    readonly ManualResetEventSlim closed = new();
     int failures;
     bool drawn;
     double drawing;
@@ -75,6 +76,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         {
             Log.Error($"Loop::Close - after {MostSecondsToClose} seconds something is still not saved");
         }
+        closed.Set();
     }
 
     /// <summary>Events wait for their step: to wake for each move of a mouse would cost more than the step does.</summary>
@@ -119,8 +121,12 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     /// <summary>When the system asks the program to end, it ends as if its window were closed: some work is saved only then.</summary>
     PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, asked =>
     {
-        asked.Cancel = !app.IsQuitting;      // asked twice, it goes at once
+        bool isFirst = asked.Cancel = !app.IsQuitting;      // asked twice, it goes at once
         app.Quit();
+        if (isFirst)
+        {
+            closed.Wait(TimeSpan.FromSeconds(MostSecondsToClose));      // Windows ends the program as soon as this returns
+        }
     });
 
     void Draw()

@@ -4,7 +4,7 @@ using Orvane.Audio;
 
 namespace Orvane.Playset.Rumbleden;
 
-/// <summary>A soap box with somebody at the wheel races off to the right, round the pond, and comes home from the left. An empty one stays where it is.</summary>
+/// <summary>A soap box with somebody at the wheel races off to the right, round the pond, and comes home from the left. An empty one asks for a driver.</summary>
 public sealed class SoapBoxRace : TriggerableObject
 {
     const string RaceAudioID = "race", FinishAudioID = "finish";
@@ -26,7 +26,11 @@ public sealed class SoapBoxRace : TriggerableObject
 
     public override void Trigger()
     {
-        if (seat.IsOccupied && !isRacing)
+        if (!seat.IsOccupied)
+        {
+            seat.ResetSlotHighlight();
+        }
+        else if (!isRacing)
         {
             StartRoutine(Race());
         }
