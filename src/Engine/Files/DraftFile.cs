@@ -26,6 +26,30 @@ public sealed class DraftFile : IDisposable
         isKept = true;
     }
 
+    /// <summary>Also while this program still reads the old file, and goes on with that. Windows doesn't replace an open file, but lets it be renamed.</summary>
+    internal void KeepDespiteReaders()
+    {
+        try
+        {
+            Keep();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException && File.Exists(target))
+        {
+            string old = Path + ".old.tmp";
+            File.Move(target, old);
+            try
+            {
+                Keep();
+            }
+            catch
+            {
+                File.Move(old, target);
+                throw;
+            }
+            AtomicFile.TryDelete(old);
+        }
+    }
+
     /// <summary>All of it is on the disk now, but still beside its place. Others can open it from here on: some systems refuse that before.</summary>
     internal void Complete()
     {

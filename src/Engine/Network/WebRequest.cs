@@ -120,7 +120,7 @@ public sealed class WebRequest : Wait, IDisposable
         await Copy(body, draft.Stream, length ?? long.MaxValue);
         draft.Complete();
         check!(draft.Path);
-        draft.Keep();
+        draft.KeepDespiteReaders();
     }
 
     /// <summary>A body that ends early is an error of the connection; one that doesn't end is stopped here.</summary>
