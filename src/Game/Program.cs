@@ -21,13 +21,28 @@ if (instance == null)
 {
     return 0;
 }
+bool isAlone = options.Script != null || options.Screenshot != null;
+AssetPack content;
+try
+{
+    content = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack"));
+}
+catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+{
+    Log.Error($"Program - without its content there is nothing to show: {error.Message}");
+    if (!isAlone)
+    {
+        Window.Tell("Orvane", $"A part of Orvane is missing or damaged. Please install it once more; all pictures are still there.\n\n{error.Message}");
+    }
+    return 1;
+}
 using var app = new App(new AppOptions
 {
     Product = Product.Of(typeof(GameTypes).Assembly, "com.wrenfield.orvane"),
     DataFolder = dataFolder,
     PicturesFolder = options.DataFolder == null
         ? Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) : null,
-    Content = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack")),
+    Content = content,
     Types = GameTypes.Register(new TypeRegistry()),
     Link = options.Link,
     Time = options.Date is { } date ? new OtherDay(date) : TimeProvider.System,
@@ -41,7 +56,7 @@ if (!app.Scenes.Exists(scene) && !playsets.Contains(scene) && !stickerBooks.Cont
     Console.Error.WriteLine($"there is no scene {scene}, only: {string.Join(", ", [.. app.Scenes.Names, .. playsets, .. stickerBooks])}");
     return 2;
 }
-using var window = Window.Open(app, "Orvane", options.Width, options.Height, isAlone: options.Script != null || options.Screenshot != null);
+using var window = Window.Open(app, "Orvane", options.Width, options.Height, isAlone);
 if (window == null)
 {
     return 1;

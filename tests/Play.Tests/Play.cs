@@ -9,7 +9,7 @@ namespace Play.Tests;
 public sealed class Play : IDisposable
 {
     /// <summary>./test names the published program: only there can be missing what native compilation has left out.</summary>
-    static readonly string Program = Environment.GetEnvironmentVariable("ORVANE_PROGRAM")
+    static readonly string Published = Environment.GetEnvironmentVariable("ORVANE_PROGRAM")
         ?? Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Orvane.exe" : "Orvane");
 
     /// <summary>The stage keeps its lowest level of detail: left alone, that would follow the load of the machine.</summary>
@@ -18,6 +18,8 @@ public sealed class Play : IDisposable
         Directory.CreateDirectory(Data);
         File.WriteAllText(Path.Combine(Data, "settings.txt"), "LockQuality\tint\t2\nQualityLevel\tint\t0\n");
     }
+
+    public string Program { get; init; } = Published;
 
     /// <summary>Another one than the machine's.</summary>
     public string? VideoDriver { get; init; }

@@ -64,4 +64,21 @@ public class StartTests
         Assert.Contains("Error: Window::Open - the window could not be opened", errors);
         Assert.DoesNotContain("Unhandled", errors);
     }
+
+    [Fact]
+    public void A_program_that_has_lost_its_content_says_so_and_ends()
+    {
+        using var whole = new Play();
+        foreach (string file in Directory.GetFiles(Path.GetDirectoryName(whole.Program)!).Where(file => Path.GetExtension(file) is not (".pack" or ".dbg")))
+        {
+            File.Copy(file, Path.Combine(whole.Folder, Path.GetFileName(file)));
+        }
+        using var play = new Play { Program = Path.Combine(whole.Folder, Path.GetFileName(whole.Program)) };
+        using var program = play.Start("--script", "none");
+        string errors = program.StandardError.ReadToEnd();
+        program.WaitForExit();
+        Assert.Equal(1, program.ExitCode);
+        Assert.Contains("without its content there is nothing to show", errors);
+        Assert.DoesNotContain("Unhandled", errors);
+    }
 }

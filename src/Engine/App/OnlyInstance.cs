@@ -58,7 +58,14 @@ public sealed class OnlyInstance : IDisposable
             {
                 using var door = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte,
                     PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-                await door.WaitForConnectionAsync(end.Token);
+                try
+                {
+                    await door.WaitForConnectionAsync(end.Token);
+                }
+                catch (IOException)
+                {
+                    continue;       // whoever knocked has gone already
+                }
                 Log.Info("OnlyInstance::Listen - started again, so this one comes to the front");
                 called(await Read(door));
             }

@@ -78,12 +78,14 @@ public sealed unsafe class Window : IDisposable
             Log.Error($"Window::Open - {error.Message}");
             if (!isAlone)
             {
-                SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title,
-                    $"{title} needs OpenGL 3.3, and {error.Message}.\n\nA newer driver for the graphics card may help.", null);
+                Tell(title, $"{title} needs OpenGL 3.3, and {error.Message}.\n\nA newer driver for the graphics card may help.");
             }
             return null;
         }
     }
+
+    /// <summary>Says something in a window of the system, for a program that can't open its own.</summary>
+    public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     public GL Gl { get; }
 

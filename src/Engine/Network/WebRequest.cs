@@ -12,6 +12,9 @@ public sealed class WebRequest : Wait, IDisposable
     /// <summary>What isn't written to a file must not fill the memory.</summary>
     const int LongestAnswer = 8 << 20;
 
+    /// <summary>A server that says nothing must not keep a routine waiting for ever.</summary>
+    const int UsualPatience = 60;
+
     static readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
 
     readonly CancellationTokenSource stop = new();
@@ -48,10 +51,10 @@ public sealed class WebRequest : Wait, IDisposable
 
     /// <summary>Only the headers.</summary>
     /// <param name="patience">Seconds after which it has failed.</param>
-    public static WebRequest Head(string address, int patience = Timeout.Infinite) => new(address, HttpMethod.Head, patience: patience);
+    public static WebRequest Head(string address, int patience = UsualPatience) => new(address, HttpMethod.Head, patience: patience);
 
     /// <inheritdoc cref="Head"/>
-    public static WebRequest Get(string address, int patience = Timeout.Infinite) => new(address, HttpMethod.Get, patience: patience);
+    public static WebRequest Get(string address, int patience = UsualPatience) => new(address, HttpMethod.Get, patience: patience);
 
     /// <summary>Writes the answer to a file: whole or not at all, and in place of the one that was there.</summary>
     /// <param name="check">Gets the path of what has come, on a worker, and throws when that isn't what was wanted.</param>
