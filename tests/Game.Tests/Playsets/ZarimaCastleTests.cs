@@ -72,7 +72,7 @@ public sealed class ZarimaCastleTests
 
     [Theory]
     [InlineData(1, "#FFFFFF")]
-    [InlineData(4, "#AA9ADC")]
+    [InlineData(4, "#8FA0F4")]
     [InlineData(5, "#FFFFFF")]
     public void However_hastily_the_curtains_are_pulled_the_bedroom_ends_bright_or_dark(int taps, string color)
     {

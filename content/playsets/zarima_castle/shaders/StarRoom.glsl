@@ -22,5 +22,5 @@ void main()
     result = lit(texture(_MainTex, uv), tint, place, flat_());
     vec3 way = place - _LightPosition.xyz;
     float dark = 1.25 - dot(tint.rgb, vec3(.33));
-    result.rgb += vec3(1., .86, .5) * (stars(mat3(_rotationMatrix) * way) * dark * clamp(1.35 - length(way) * .34, 0., 1.));
+    result.rgb += vec3(1., .86, .5) * (stars(mat3(_rotationMatrix) * way) * dark * clamp(1.7 - length(way) * .34, 0., 1.));
 }
