@@ -2,9 +2,15 @@ using System.Numerics;
 
 namespace Orvane.Playset.OvalineIcePalace;
 
-/// <summary>Spins faster with every tap and slows down by itself; its sound, its sparks and its snow follow the speed.</summary>
+/// <summary>
+/// Whirls faster with every tap and slows down by itself; its sound, its sparks and its snow follow the speed.
+/// It is of paper and would be gone when seen edge-on, so it twists to and fro on its rope and comes to rest facing the viewer.
+/// </summary>
 public sealed class Chandelier : TappableInteractable
 {
+    /// <summary>Degrees to each side at full speed.</summary>
+    const float WidestTwist = 62;
+
     /// <summary>Particles a second at full speed, and the rate below which there are none.</summary>
     public float trailEmissionRate, trailEmisionRateCutoff, snowEmissionRate, snowEmissionRateCutoff;
     public List<Particles> trailParticles = [];
@@ -19,7 +25,7 @@ public sealed class Chandelier : TappableInteractable
     /// <summary>How much higher a tap sounds at full speed.</summary>
     public float tapPitchShift = .1f;
 
-    float angularSpeed;
+    float angularSpeed, angle, twist;
 
     float Share => angularSpeed / maxAngularSpeed;
 
@@ -39,7 +45,10 @@ public sealed class Chandelier : TappableInteractable
         }
         float delta = App.Clock.Delta;
         angularSpeed = MathF.Min(angularSpeed * (1 - MathF.Min(delta, 1)), maxAngularSpeed);
-        chandalierTransform.Rotation += Vector3.UnitY * angularSpeed * delta;
+        angle = (angle + angularSpeed * delta) % 360;
+        float turned = WidestTwist * MathF.Sqrt(Share) * MathF.Sin(float.DegreesToRadians(angle));
+        chandalierTransform.Rotation += Vector3.UnitY * (turned - twist);
+        twist = turned;
         loopSfx.Volume = spinLoopVolume.Evaluate(Share);
         foreach (var trail in trailParticles)
         {
