@@ -19,6 +19,10 @@ void main()
 {
     vec4 leaf = textureGrad(_MainTex, fract(uv), dFdx(uv), dFdy(uv));      // no seam where the picture begins again
     float there = clamp((uv2.x + leaf.g * .09 - .085) * 60., 0., 1.);
+    float isLeaf = smoothstep(.78, .95, leaf.a);        // the picture lets light through between them
+    leaf.rgb /= leaf.a;
+    float ridge = dot(normalize(facing), normalize(eye - place));       // what lies edge-on is the rim against what is behind: there only whole leaves stick out
+    there *= mix(isLeaf, 1., smoothstep(.2, .34, ridge));
     leaf.rgb *= .74 + .3 * smoothstep(0., .4, uv2.y) + .1 * dot(normalize(facing), vec3(-.6, .4, -.4));
     result = airy(vec4(min(leaf.rgb, 1.), 1.), haze(place.z)) * there;
 }
