@@ -5,7 +5,7 @@ public sealed class CandyHuntUI : Component
 {
     const string Pictures = "Content/Orvane/IPs/glimmer_holt_halloween/Pack1/Playsets/glimmer_holt_halloween/Textures/UI/GLH_candy_counter_";
 
-    /// <summary>Filled from the left.</summary>
+    /// <summary>Filled from the top.</summary>
     public Image[] candySprites = [];
     public int collectedIndex;
 
