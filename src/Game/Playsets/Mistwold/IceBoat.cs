@@ -47,7 +47,10 @@ public sealed class IceBoat : Component, IInteractable
 
     protected override void OnLateTick()
     {
-        boat.Position = boat.Position with { Y = boatYPosition + MathF.Sin(bobAngle) * bobDistance };
+        if (isFollowingPath || App.Clock.Step % Sway.StepsBetween == 0)      // at rest it moves with the cards that sway
+        {
+            boat.Position = boat.Position with { Y = boatYPosition + MathF.Sin(bobAngle) * bobDistance };
+        }
         bobAngle = (bobAngle + bobSpeed * MathF.PI / 180) % MathF.Tau;
     }
 
