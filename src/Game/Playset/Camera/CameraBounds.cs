@@ -75,14 +75,6 @@ public sealed class CameraBounds : Component
     float BehindSideBar(Vector3 position) => SideBar is { IsActive: true }
         ? SideBar.KeptWidth / App.Screen.Size.X * 2 * -position.Z * Tan(VerticalToHorizontalFov(GetFovForPosition(position)) / 2) : 0;
 
-    protected override void OnCreate()
-    {
-        foreach (var child in Object.Children.Where(c => c.Get<CameraController>() != null))
-        {
-            child.Transform.Position = GetClosestInternalPosition(child.Transform.Position);
-        }
-    }
-
     static float Tan(float degrees) => MathF.Tan(float.DegreesToRadians(degrees));
 
     /// <summary>The top right and bottom left corner of where the camera may be at one depth.</summary>

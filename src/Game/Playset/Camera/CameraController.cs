@@ -82,7 +82,11 @@ public sealed class CameraController : Component, IInteractable
         worldSpaceGestureTarget = cameraMomentum = Vector3.Zero;
     }
 
-    protected override void OnCreate() => OnAwake();
+    protected override void OnCreate()
+    {
+        OnAwake();
+        Move(Vector3.Zero);
+    }
 
     protected override void OnActivate()
     {

@@ -29,7 +29,14 @@ public sealed class CameraIntroAnimation : Component
         targetCamera.Position = bounds.GetClosestInternalPosition(position);
     }
 
-    protected override void OnCreate() => bounds = App.Scenes.Find<CameraBounds>()!;
+    protected override void OnCreate()
+    {
+        bounds = App.Scenes.Find<CameraBounds>()!;
+        if (movements.Count > 0)
+        {
+            targetCamera.Position = bounds.GetClosestInternalPosition(movements[0].startPosition);     // the first picture comes before the first step
+        }
+    }
 
     protected override void OnBegin()
     {
