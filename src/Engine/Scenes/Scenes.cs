@@ -8,7 +8,7 @@ public sealed class Scenes
     readonly App app;
     readonly List<Scene> loaded = [];
     readonly List<SceneLoad> loads = [];
-    long replacedIn = -1;
+    long replacedIn = -2;
     readonly List<SceneObject> doomedObjects = [];
     readonly List<Component> doomedComponents = [];
     readonly List<Component> all = [], beginning = [], physicsTicking = [], ticking = [], lateTicking = [], afterRendering = [];
@@ -35,8 +35,8 @@ public sealed class Scenes
     /// <summary>How often all scenes were to be replaced by another.</summary>
     internal int Replacements { get; private set; }
 
-    /// <summary>false while nothing in a new scene has taken a step yet.</summary>
-    internal bool HasBegun => app.Clock.Frame > replacedIn;
+    /// <summary>In the first step of a new scene everything in it begins; from the second on it looks as it is meant to.</summary>
+    internal bool HasBegun => app.Clock.Frame > replacedIn + 1;
 
     /// <summary>Home of the objects that stay when scenes are replaced.</summary>
     public Scene Persistent { get; }

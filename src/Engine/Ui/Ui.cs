@@ -132,7 +132,7 @@ public sealed class Ui : IScreenLayer
         }
     }
 
-    /// <summary>It is still behind its curtain: whatever takes time is done at once. Only before its first step nothing waits for the workers, for much will change.</summary>
+    /// <summary>It is still behind its curtain: whatever takes time is done at once. Only in its first step nothing waits for the workers, for much still changes.</summary>
     internal bool IsSceneNew => app.Scenes.HasBegun && (framesOfScene < FramesBehindCurtain || scene != app.Scenes.Replacements);
 
     /// <summary>
