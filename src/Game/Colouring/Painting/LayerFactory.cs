@@ -41,9 +41,6 @@ public sealed class LayerFactory
         };
     }
 
-    /// <summary>A worker does what the first layer would have to wait for.</summary>
-    public void Unpack() => fillMaskTexture?.Unpack();
-
     /// <returns>null when the tool can't paint on this page.</returns>
     public ILayer? CreateLayer(LayerData data, Texture? selectedPattern, float patternTiling,
         Color color, int renderTextureSize, bool colorInTheLines, bool stampRotate, bool isDressup)

@@ -10,7 +10,10 @@ namespace Orvane.Painting;
 public sealed partial class PaintingManager : Component
 {
     /// <summary>By then the page has landed and the tools have come in.</summary>
-    const float SecondsToSettle = .8f, SecondsToUnpack = .1f;
+    const float SecondsToSettle = .8f;
+
+    /// <summary>A worker needs less for the mask of a page.</summary>
+    const float SecondsToUnpack = .1f;
 
     /// <summary>The sheet, a unit wide and high; its materials lay lines and glitter over the paint.</summary>
     public PageRenderer canvasRenderer { get; set; } = null!;
@@ -123,7 +126,7 @@ public sealed partial class PaintingManager : Component
         {
             SetCameraSettings(data.cameraReposition, data.cameraZoom);
         }
-        CallLater(() => layerFactory.Unpack(), SecondsToSettle - SecondsToUnpack);
+        CallLater(() => data.fillMaskTexture?.Unpack(), SecondsToSettle - SecondsToUnpack);
         CallLater(Rehearse, SecondsToSettle);
     }
 
