@@ -40,7 +40,7 @@ static class Memory
         if (App.Current.Display is { Gpu: var gpu })
         {
             gpu.Drain();
-            gpu.ForgetDrawings(whileMoving: moves);
+            gpu.ForgetDrawings();
             gpu.ReleaseCompiler();
         }
         if (moment == Moment.BehindCurtain)

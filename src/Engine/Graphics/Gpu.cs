@@ -140,11 +140,9 @@ public sealed class Gpu
     /// a drawing of nothing for each place. There may be 64 of these: once all are in use, each drawing waits until the one before is done, and
     /// that for good. So it never takes nearly as many.
     /// </summary>
-    /// <param name="whileMoving">It has little to do, so that no frame waits: on a busy machine a place may be missed.</param>
-    internal void ForgetDrawings(bool whileMoving)
+    internal void ForgetDrawings()
     {
-        const int side = 256;
-        var (places, layers) = whileMoving ? (6, 12) : (40, 25);
+        const int side = 256, layers = 25, places = 40;
         if (!IsSoftware)
         {
             return;
@@ -163,6 +161,7 @@ public sealed class Gpu
             Gl.Clear(ClearBufferMask.ColorBufferBit);
         }
         sheet.End();
+        Gl.Finish();        // or the next drawing takes a place behind all these, which none of them reaches later
     }
 
     internal void Drain()
