@@ -78,12 +78,16 @@ public sealed class AssetPack : IDisposable
         {
             return null;
         }
-        Span<byte> head = stackalloc byte[FileHeadSize];
-        ReadAt(entry.Start, head);
-        long start = entry.Start + FileHeadSize + BinaryPrimitives.ReadUInt16LittleEndian(head[26..])
-            + BinaryPrimitives.ReadUInt16LittleEndian(head[28..]);
-        byte[] bytes = ReadAt(start, entry.Length);
+        byte[] bytes = ReadAt(PlaceOf(entry), entry.Length);
         return Crc32.HashToUInt32(bytes) == entry.Sum ? bytes : throw new InvalidDataException($"'{path}' is damaged");
+    }
+
+    /// <summary>Some bytes of a file that is there, or less where it ends. Only <see cref="Read"/> can tell whether they are what was written.</summary>
+    public byte[] ReadPart(string path, int from, int length)
+    {
+        var entry = entries[path];
+        return from >= 0 && length >= 0 && from <= entry.Length ? ReadAt(PlaceOf(entry) + from, Math.Min((uint)length, entry.Length - (uint)from))
+            : throw new InvalidDataException($"'{path}' is damaged");
     }
 
     public void Dispose() => file?.Dispose();
@@ -113,6 +117,13 @@ public sealed class AssetPack : IDisposable
                 BinaryPrimitives.ReadUInt32LittleEndian(list[24..]), BinaryPrimitives.ReadUInt32LittleEndian(list[16..]));
             list = list[whole..];
         }
+    }
+
+    long PlaceOf(Entry entry)
+    {
+        Span<byte> head = stackalloc byte[FileHeadSize];
+        ReadAt(entry.Start, head);
+        return entry.Start + FileHeadSize + BinaryPrimitives.ReadUInt16LittleEndian(head[26..]) + BinaryPrimitives.ReadUInt16LittleEndian(head[28..]);
     }
 
     byte[] ReadAt(long place, uint size)

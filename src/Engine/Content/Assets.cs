@@ -30,7 +30,7 @@ public sealed class Assets
         Add(new AssetKind(typeof(AudioClip), [".ogg"], file => new AudioClip(Path.GetFileNameWithoutExtension(file.Path), file.Bytes)));
         Add(new AssetKind(typeof(Shader), [".glsl"], file => Shader.Parse(file)) { Keep = true });
         Add(new AssetKind(typeof(Material), [".xml"], file => Material.Parse(file)) { Keep = true });
-        Add(new AssetKind(typeof(CardArt), [".card"], file => CardArt.Decode(file.Bytes, file.Assets.ReaderOf(file.Path))));
+        Add(new AssetKind(typeof(CardArt), [".card"], CardArt.Read));
         Add(new AssetKind(typeof(Mesh), [".mesh", ".card"], file => CardOf(file)?.Mesh ?? Mesh.Decode(file.Bytes)));
         Add(new AssetKind(typeof(TermTable), [".txt"], file => TermTable.Parse(file.Path, TextOf(file))) { Keep = true });
         Add(new AssetKind(typeof(byte[]), ["", ".bytes", ".xml", ".txt", ".json"], file => file.Bytes));
@@ -83,7 +83,7 @@ public sealed class Assets
         loaded.FirstOrDefault(known => (known.Value is WeakReference weak ? weak.Target : known.Value) == asset).Key.Item2 ?? behind?.PathOf(asset);
 
     /// <summary>Reads a file anew. Throws when something is wrong in it.</summary>
-    internal object Read(Type type, string file) => KindOf(type)!.Read(new AssetFile(file, pack!.Read(file)!, this));
+    internal object Read(Type type, string file) => KindOf(type)!.Read(new AssetFile(file, this));
 
     public object? Load(Type type, string path)
     {
@@ -241,7 +241,7 @@ public sealed class Assets
         try
         {
             var kind = KindOf(type)!;
-            object asset = kind.Read(new AssetFile(file, bytes ?? pack!.Read(file)!, this));
+            object asset = kind.Read(new AssetFile(file, this, bytes));
             loaded[(type, path)] = kind.Keep ? asset : new WeakReference(asset);
             return asset;
         }
@@ -270,10 +270,24 @@ public sealed class Assets
     /// <summary>The picture and the shape of a card can be asked for by themselves.</summary>
     static CardArt? CardOf(AssetFile file) => file.Path.EndsWith(".card") ? file.Assets.Load<CardArt>(Path.ChangeExtension(file.Path, null)) : null;
 
-    static Texture ReadTexture(AssetFile file) => CardOf(file)?.Picture ?? file.Assets.WithBorder(Texture.Packed(file.Bytes, file.Assets.ReaderOf(file.Path)), file.Path);
+    static Texture ReadTexture(AssetFile file) => CardOf(file)?.Picture ?? file.Assets.WithBorder(Texture.Packed(file), file.Path);
 
-    /// <summary>For pictures, which don't keep their files.</summary>
-    Func<byte[]> ReaderOf(string file) => () => pack!.Read(file)!;
+    internal byte[] ReadFile(string file) => pack!.Read(file)!;
+    internal byte[] ReadPart(string file, int from, int length) => pack!.ReadPart(file, from, length);
+
+    /// <summary>As <see cref="ReadFile"/>, but a worker does it, long after the asset was made.</summary>
+    internal byte[] ReadLater(string file, SynchronizationContext? mainThread)
+    {
+        try
+        {
+            return ReadFile(file);
+        }
+        catch (InvalidDataException)
+        {
+            mainThread?.Post(_ => Bundles.Report(this), null);
+            throw;
+        }
+    }
 
     Texture WithBorder(Texture texture, string file)
     {

@@ -77,7 +77,7 @@ public static class ContentCheck
         var audit = new ContentAudit(file, assets);
         if (assets.Types.IsRecord(type))
         {
-            DataText.Parse(new AssetFile(file, text, assets), type, audit);
+            DataText.Parse(new AssetFile(file, assets, text), type, audit);
             return audit.Problems;
         }
         switch (assets.Read(type, file))

@@ -6,12 +6,13 @@ namespace Engine;
 /// A picture as its file, and on the way to the GPU as pixels. Their memory is the C library's, not the collector's, and is asked for
 /// on the main thread: so a software renderer gets it for the next picture, already touched, where garbage would stay until the scene ends.
 /// </summary>
-sealed class PackedPicture(byte[] file, Func<byte[]>? readAgain, int width, int height)
+/// <param name="read">Its file, from any thread. Throws when it is gone or damaged by now.</param>
+sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int height)
 {
-    readonly byte[]? kept = readAgain == null ? file : null;
-    readonly WeakReference<byte[]> lastRead = new(file);
     Room? room;
     Task? unpacking;
+
+    public Func<ReadOnlyMemory<byte>> Read { get; } = read;
 
     /// <summary>It is unpacked, or a worker is at it.</summary>
     public bool IsOpen => room != null;
@@ -47,20 +48,6 @@ sealed class PackedPicture(byte[] file, Func<byte[]>? readAgain, int width, int 
     /// <summary>The driver is about to make its copy: what a worker has touched for it is free now.</summary>
     public void LeaveToDriver() => room?.LeaveToDriver();
 
-    /// <summary>From any thread. Throws when the file is gone or damaged by now.</summary>
-    public byte[] ReadFile()
-    {
-        if (kept != null)
-        {
-            return kept;
-        }
-        if (!lastRead.TryGetTarget(out byte[]? file))
-        {
-            lastRead.SetTarget(file = readAgain!());
-        }
-        return file;
-    }
-
     /// <summary>The pixels are not needed any more. Those that a worker is still at are left to the collector.</summary>
     public void Pack()
     {
@@ -77,7 +64,7 @@ sealed class PackedPicture(byte[] file, Func<byte[]>? readAgain, int width, int 
         var pixels = levels[..(width * height * 4)];
         try
         {
-            PictureFile.Decode(ReadFile(), premultiplied: true, pixels);
+            PictureFile.Decode(Read().Span, premultiplied: true, pixels);
         }
         catch (Exception error) when (error is InvalidDataException or IOException or ObjectDisposedException)
         {

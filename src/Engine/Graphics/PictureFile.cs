@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Buffers.Binary;
 using SkiaSharp;
 
 namespace Engine;
@@ -9,29 +10,43 @@ static class PictureFile
     /// <summary>Four times the largest of ours. A small file can say that it unpacks to gigabytes.</summary>
     const int MostPixels = 4096 * 4096;
 
+    /// <summary>So many bytes of a PNG tell its size.</summary>
+    public const int PngHeadSize = 24;
+
+    static ReadOnlySpan<byte> PngMark => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
+
     /// <summary>Width and height, without unpacking anything.</summary>
-    public static (int Width, int Height) SizeOf(byte[] file)
+    public static unsafe (int Width, int Height) SizeOf(ReadOnlySpan<byte> file)
     {
-        using var codec = CodecOf(file);
-        return (codec.Info.Width, codec.Info.Height);
+        fixed (byte* start = file)
+        {
+            using var codec = CodecOf(start, file.Length);
+            return (codec.Info.Width, codec.Info.Height);
+        }
     }
 
+    /// <returns>null when this isn't how a PNG begins.</returns>
+    public static (int Width, int Height)? SizeOfPng(ReadOnlySpan<byte> head) => head.Length < PngHeadSize || !head.StartsWith(PngMark) ? null
+        : Checked(BinaryPrimitives.ReadInt32BigEndian(head[16..]), BinaryPrimitives.ReadInt32BigEndian(head[20..]));
+
     /// <param name="pixels">Four bytes for each pixel of the file.</param>
-    public static unsafe void Decode(byte[] file, bool premultiplied, Span<byte> pixels)
+    public static unsafe void Decode(ReadOnlySpan<byte> file, bool premultiplied, Span<byte> pixels)
     {
-        using var codec = CodecOf(file);
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height,
-            SKColorType.Rgba8888, premultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul);
-        ArgumentOutOfRangeException.ThrowIfNotEqual(pixels.Length, info.BytesSize);
-        fixed (byte* start = pixels)
+        fixed (byte* bytes = file, start = pixels)
         {
+            using var codec = CodecOf(bytes, file.Length);
+            var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, premultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul);
+            if (pixels.Length != info.BytesSize)
+            {
+                throw new InvalidDataException("a picture that isn't as large as it said");
+            }
             var result = codec.GetPixels(info, (nint)start);
             if (result != SKCodecResult.Success)
             {
                 throw new InvalidDataException($"damaged picture ({result})");
             }
+            FlipRows(pixels, info.RowBytes);
         }
-        FlipRows(pixels, info.RowBytes);
     }
 
     public static Texture DecodeSmall(byte[] file, int width)
@@ -69,16 +84,24 @@ static class PictureFile
         return resized;
     }
 
-    static SKCodec CodecOf(byte[] file)
+    static unsafe SKCodec CodecOf(byte* file, int length)
     {
-        var codec = SKCodec.Create(new MemoryStream(file)) ?? throw new InvalidDataException("no picture that can be read");
-        if ((long)codec.Info.Width * codec.Info.Height > MostPixels)
+        using var data = SKData.Create((nint)file, length);
+        var codec = SKCodec.Create(data) ?? throw new InvalidDataException("no picture that can be read");
+        try
+        {
+            _ = Checked(codec.Info.Width, codec.Info.Height);
+            return codec;
+        }
+        catch
         {
             codec.Dispose();
-            throw new InvalidDataException("a picture too large to be true");
+            throw;
         }
-        return codec;
     }
+
+    static (int Width, int Height) Checked(int width, int height) => width > 0 && height > 0 && (long)width * height <= MostPixels ? (width, height)
+        : throw new InvalidDataException("a picture too large to be true");
 
     /// <summary>The turned copy is the collector's: what a worker takes from the C library stays in a heap of that worker's own, for good.</summary>
     static unsafe byte[] Encode(Texture picture, Func<SKPixmap, SKData?> encode)

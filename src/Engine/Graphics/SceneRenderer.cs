@@ -10,6 +10,7 @@ sealed class SceneRenderer(App app)
     readonly List<Renderer> renderers = [];
     readonly List<View> views = [];
     readonly DrawQueue queue = new();
+    readonly List<(Texture Picture, Renderer Renderer)> wanted = [];
     readonly Queue<(Texture Picture, Renderer Renderer)> expected = [];
     RenderTexture? coarse;
 
@@ -49,9 +50,9 @@ sealed class SceneRenderer(App app)
     /// <summary>The GPU gets the picture with the next drawing, also if it is out of sight or behind a curtain: later nothing waits for it.</summary>
     public void Expect(Texture picture, Renderer renderer)
     {
-        if (picture.UnpackAhead())
+        if (picture.IsStillToCome())
         {
-            expected.Enqueue((picture, renderer));
+            wanted.Add((picture, renderer));
         }
     }
 
@@ -213,6 +214,23 @@ sealed class SceneRenderer(App app)
                 thing.Room = Room.Below(thing, Rooms);
             }
             renderer.TellChanges(this);
+        }
+        UnpackWanted();
+    }
+
+    /// <summary>The largest first: begun last, it would keep all waiting while the other workers have nothing left to do.</summary>
+    void UnpackWanted()
+    {
+        if (wanted.Count > 0)
+        {
+            foreach (var next in wanted.OrderByDescending(next => next.Picture.Width * next.Picture.Height))
+            {
+                if (next.Picture.UnpackAhead())
+                {
+                    expected.Enqueue(next);
+                }
+            }
+            wanted.Clear();
         }
     }
 

@@ -97,12 +97,19 @@ public class Texture : IDisposable
     /// A picture for drawing that stays a PNG or JPEG until it is first drawn or read. Only the GPU keeps it unpacked,
     /// so what a scene might show costs neither time nor memory before it does.
     /// </summary>
-    /// <param name="readAgain">Where the file can be had once more. Then it isn't kept: unpacked pictures need none, and most of the others aren't seen for long.</param>
-    public static Texture Packed(byte[] file, Func<byte[]>? readAgain = null)
+    public static Texture Packed(byte[] file) => Packed(PictureFile.SizeOf(file), () => file);
+
+    /// <summary>The same for a picture of the content. Its file isn't even read before: unpacked pictures need none, and most of the others are never seen.</summary>
+    /// <param name="from">Where the picture begins in the file.</param>
+    internal static Texture Packed(AssetFile file, int from = 0)
     {
-        var (width, height) = PictureFile.SizeOf(file);
-        return new Texture { Width = width, Height = height, Blur = Crisp, packed = new PackedPicture(file, readAgain, width, height) };
+        var mainThread = SynchronizationContext.Current;
+        return Packed(PictureFile.SizeOfPng(file.Part(from, PictureFile.PngHeadSize)) ?? PictureFile.SizeOf(file.Bytes.AsSpan(from)),
+            () => file.Assets.ReadLater(file.Path, mainThread).AsMemory(from));
     }
+
+    static Texture Packed((int Width, int Height) size, Func<ReadOnlyMemory<byte>> read) =>
+        new() { Width = size.Width, Height = size.Height, Blur = Crisp, packed = new PackedPicture(read, size.Width, size.Height) };
 
     /// <summary>A worker does what the first drawing would have to wait for.</summary>
     public Task Unpack() => handle != 0 && leftOut == 0 ? Task.CompletedTask : packed?.Unpack() ?? Task.CompletedTask;
@@ -114,13 +121,16 @@ public class Texture : IDisposable
     /// <returns>Whether that began with this call.</returns>
     internal bool UnpackAhead()
     {
+        bool begins = IsStillToCome();
+        _ = begins ? packed!.Unpack() : null;
+        return begins;
+    }
+
+    /// <summary>It is about to be drawn, and nobody has begun to unpack it.</summary>
+    internal bool IsStillToCome()
+    {
         wantedIn = SceneNumber;
-        if (handle != 0 || packed is not { IsOpen: false })
-        {
-            return false;
-        }
-        _ = packed.Unpack();
-        return true;
+        return handle == 0 && packed is { IsOpen: false };
     }
 
     /// <summary>What only earlier scenes have drawn is its file again, whoever still holds it: a material, a list, a service.</summary>
@@ -144,7 +154,7 @@ public class Texture : IDisposable
 
     /// <summary>Reads a PNG or JPEG.</summary>
     /// <param name="largestSide">A file that claims more is damaged, and its pixels are not unpacked.</param>
-    public static Texture Decode(byte[] file, bool premultiplied = true, bool keepPixels = true,
+    public static Texture Decode(ReadOnlySpan<byte> file, bool premultiplied = true, bool keepPixels = true,
         TextureFilter filter = TextureFilter.Mipmaps, int largestSide = int.MaxValue)
     {
         if (largestSide < int.MaxValue && PictureFile.SizeOf(file) is var (claimedWidth, claimedHeight)
@@ -218,7 +228,7 @@ public class Texture : IDisposable
 
     /// <summary>A copy for a worker, which this one's drawing and end don't concern. A picture that is still packed is unpacked there.</summary>
     public Task<Texture> CopyForWorker() =>
-        packed is { } picture ? Task.Run(() => Decode(picture.ReadFile())) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
+        packed is { } picture ? Task.Run(() => Decode(picture.Read().Span)) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
 
     /// <summary>A copy in another size, smooth both ways.</summary>
     public Texture Resized(int width, int height) => PictureFile.Resize(this, width, height);
@@ -404,7 +414,7 @@ public class Texture : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, Blur);
     }
 
-    static (int Width, int Height, byte[] Pixels) DecodePixels(byte[] file, bool premultiplied)
+    static (int Width, int Height, byte[] Pixels) DecodePixels(ReadOnlySpan<byte> file, bool premultiplied)
     {
         var (width, height) = PictureFile.SizeOf(file);
         var bytes = GC.AllocateUninitializedArray<byte>(checked(width * height * 4));

@@ -8,6 +8,7 @@ public sealed class Scenes
     readonly App app;
     readonly List<Scene> loaded = [];
     readonly List<SceneLoad> loads = [];
+    long replacedIn = -2;
     readonly List<SceneObject> doomedObjects = [];
     readonly List<Component> doomedComponents = [];
     readonly List<Component> all = [], beginning = [], physicsTicking = [], ticking = [], lateTicking = [], afterRendering = [];
@@ -33,6 +34,9 @@ public sealed class Scenes
 
     /// <summary>How often all scenes were to be replaced by another.</summary>
     internal int Replacements { get; private set; }
+
+    /// <summary>In the first step of a new scene everything in it begins; from the second on it looks as it is meant to.</summary>
+    internal bool HasBegun => app.Clock.Frame > replacedIn + 1;
 
     /// <summary>Home of the objects that stay when scenes are replaced.</summary>
     public Scene Persistent { get; }
@@ -207,7 +211,11 @@ public sealed class Scenes
 
     void Replace(SceneLoad load)
     {
-        Replacements += load.Additive ? 0 : 1;      // first: what the text names is wanted by the new scene
+        if (!load.Additive)
+        {
+            Replacements++;         // first: what the text names is wanted by the new scene
+            replacedIn = app.Clock.Frame;
+        }
         SceneText text;
         try
         {

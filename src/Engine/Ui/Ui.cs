@@ -132,8 +132,8 @@ public sealed class Ui : IScreenLayer
         }
     }
 
-    /// <summary>It is still behind its curtain: whatever takes time is done at once.</summary>
-    internal bool IsSceneNew => framesOfScene < FramesBehindCurtain || scene != app.Scenes.Replacements;
+    /// <summary>It is still behind its curtain: whatever takes time is done at once. Only in its first step nothing waits for the workers, for much still changes.</summary>
+    internal bool IsSceneNew => app.Scenes.HasBegun && (framesOfScene < FramesBehindCurtain || scene != app.Scenes.Replacements);
 
     /// <summary>
     /// The GPU gets the pictures of a screen that has just come, some in each frame, as workers have unpacked them. All else goes on meanwhile,
@@ -143,6 +143,10 @@ public sealed class Ui : IScreenLayer
     /// <returns>Whether it can be drawn now.</returns>
     internal bool SendPictures()
     {
+        if (!app.Scenes.HasBegun)
+        {
+            return false;
+        }
         framesOfScene = scene == app.Scenes.Replacements ? framesOfScene + 1 : 0;
         scene = app.Scenes.Replacements;
         bool atOnce = framesLate == MostFramesLate || IsSceneNew;

@@ -41,6 +41,25 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_picture_of_a_bundle_is_found_when_a_worker_unpacks_it()
+    {
+        byte[] picture = new Texture(20, 10).EncodePng();
+        string file = Path.Combine(app.Folder, "far.pack");
+        AssetPack.Write(file, [("Wood/Leaf.png", picture)]);
+        byte[] pack = File.ReadAllBytes(file);
+        pack[pack.AsSpan().IndexOf("IDAT"u8) + 6] ^= 0xFF;
+        var reported = new List<string>();
+        app.App.Assets.Bundles.Find = _ => new AssetPack(pack);
+        app.App.Assets.Bundles.Damaged = reported.Add;
+
+        var leaf = app.App.Assets.Load<Texture>("Wood/Leaf")!;
+        Assert.Equal((20, 10), (leaf.Width, leaf.Height));
+        _ = leaf.Unpack();
+        app.Until(() => reported.Count > 0);
+        Assert.Equal(["far"], reported);
+    }
+
+    [Fact]
     public void A_pack_with_any_byte_changed_or_cut_off_gives_what_was_in_it_or_nothing()
     {
         byte[] picture = new Texture(20, 10).EncodePng();

@@ -41,6 +41,7 @@ public sealed class MaterialTests : IDisposable
         (eye.Orthographic, eye.Size, eye.Transform.Position) = (true, .1f, new(0, 0, -1));
         twin.Object.ActiveSelf = third.Object.ActiveSelf = false;
         lamp.Overrides.Set("_Level", 1f);
+        test.Step(2);
         screen.Display.Draw();
         Assert.Equal("#FF8000", screen.At(32, 32).ToString());
     }

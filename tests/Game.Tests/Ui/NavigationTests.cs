@@ -36,7 +36,7 @@ public class NavigationTests
         Assert.Equal("SCN_Painting", test.App.Scenes.Active.Name);
         Assert.Equal(0, listener.Heard);
 
-        test.Step();            // the load is seen finished
+        test.Step(2);           // the load is seen finished, and all pictures are there
         Assert.True(IsCovered());
         test.Step();
         Assert.False(IsCovered());

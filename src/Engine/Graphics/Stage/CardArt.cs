@@ -8,11 +8,11 @@ public sealed class CardArt(Mesh mesh, Texture picture)
     public Mesh Mesh { get; } = mesh;
     public Texture Picture { get; } = picture;
 
-    /// <param name="readAgain">Where the file can be had once more, for the picture.</param>
-    public static CardArt Decode(byte[] file, Func<byte[]> readAgain)
+    /// <summary>The shape is wanted at once, the picture stays in the file.</summary>
+    public static CardArt Read(AssetFile file)
     {
-        int picture = 4 + BinaryPrimitives.ReadInt32LittleEndian(file);
-        return new CardArt(Mesh.Decode(file[4..picture]), Texture.Packed(file[picture..], () => readAgain()[picture..]));
+        int length = BinaryPrimitives.ReadInt32LittleEndian(file.Part(0, sizeof(int)));
+        return new CardArt(Mesh.Decode(file.Part(sizeof(int), length)), Texture.Packed(file, sizeof(int) + length));
     }
 
     public static byte[] Encode(Mesh mesh, byte[] picture)

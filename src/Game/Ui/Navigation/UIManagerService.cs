@@ -152,16 +152,20 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     }
 
     /// <summary>
-    /// A step later the new scene has been drawn once: nothing knows the old one any more, and the curtain opens on a picture that stands.
+    /// A step later nothing knows the old scene any more, and another one later the new one has all its pictures: the curtain opens on one that stands.
     /// </summary>
     IEnumerator CrossFadeUp(float duration)
     {
         yield return null;
+        if (crossFadesUnderWay == 1)
+        {
+            QualityControl.CleanUpMemory();
+            yield return null;
+        }
         if (--crossFadesUnderWay > 0)
         {
             yield break;
         }
-        QualityControl.CleanUpMemory();
         Log.Info("ShowLoadingView::false");
         if (!stickLoadingView)
         {
