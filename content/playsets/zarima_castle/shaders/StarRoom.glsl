@@ -6,21 +6,22 @@ uniform mat4 _rotationMatrix = mat4(1);         // from the world to the lamp
 uniform vec4 _LightPosition;
 #endif
 
-float stars(vec3 way)
+float stars(vec3 way, vec3 side)
 {
-    vec3 far = abs(way);                        // as if the lamp hung in a box: a pattern for each of its sides
-    vec2 at = far.z > far.x && far.z > far.y ? way.xy / far.z : far.x > far.y ? way.zy / far.x : way.xz / far.y;
-    vec2 cell = abs(fract(at * 3.5) - .5);
-    float edge = max(abs(at.x), abs(at.y));
-    return smoothstep(.56, .46, sqrt(cell.x) + sqrt(cell.y)) * smoothstep(1., .93, edge);
+    side = abs(side);                           // of one size on every wall: a true throw would draw them out into splinters
+    vec2 at = (side.z > .6 ? way.xy : side.x > side.y ? way.zy : way.xz) * 2.1;
+    at.x += floor(at.y) * .5;
+    vec2 cell = abs(fract(at) - .5);
+    return smoothstep(.56, .46, sqrt(cell.x) + sqrt(cell.y));
 }
 
 #fragment
 vec3 flat_() { vec3 side = cross(dFdx(place), dFdy(place)); return normalize(side * sign(dot(side, eye - place))); }
 void main()
 {
-    result = lit(texture(_MainTex, uv), tint, place, flat_());
+    vec3 side = flat_();
+    result = lit(texture(_MainTex, uv), tint, place, side);
     vec3 way = place - _LightPosition.xyz;
     float dark = 1.25 - dot(tint.rgb, vec3(.33));
-    result.rgb += vec3(1., .86, .5) * (stars(mat3(_rotationMatrix) * way) * dark * clamp(1.7 - length(way) * .34, 0., 1.));
+    result.rgb += vec3(1., .86, .5) * (stars(mat3(_rotationMatrix) * way, side) * dark * clamp(1.7 - length(way) * .34, 0., 1.));
 }
