@@ -12,6 +12,9 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     const float ToolsWidth = 270, ColoursWidth = 402, ButtonsHeight = 100, Rim = 12, InterfaceHeight = 1080;
     const float OverrideSeconds = 0.15f;
 
+    /// <summary>Round a part of the page that is looked at alone, as a share of it.</summary>
+    const float PartRim = 0.1f;
+
     /// <summary>Glitter twinkles every few steps only: more costs a laptop its battery and can't be seen.</summary>
     const int StepsPerTwinkle = 5;
 
@@ -19,7 +22,10 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     public float minZoomMultiplier { get; private set; } = 1;
     public float maxZoomMultiplier { get; private set; } = 0.25f;
 
-    /// <summary>Where the camera stands when all of the page is seen: it lies in the middle of what the tools leave free.</summary>
+    /// <summary>What the tools leave free on a narrow screen; all of a wide one.</summary>
+    Area free;
+
+    /// <summary>Where the camera stands when all of the page is seen: it lies in the middle of what is free.</summary>
     Vector2 home;
 
     static Vector2 Screen => App.Current.Screen.Size;
@@ -27,7 +33,7 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     public void Fit()
     {
         // on a wide screen the page is nearly as high as the window, and the tools have room beside it
-        var free = new Area(0, 0, Screen.X, Screen.Y);
+        free = new Area(0, 0, Screen.X, Screen.Y);
         float side = MathF.Max(1, MathF.Min(Screen.X - Screen.Y / 2, Screen.Y)), startZoomAmount = startZoomAmountPhone;
         if (UIOrientationSetup.isTablet)
         {
@@ -42,10 +48,13 @@ sealed class PageView(Camera camera, PageRenderer canvas)
         MoveTo(camera.Transform.Position);
     }
 
-    public void Place(Vector2 position, float zoom)
+    /// <param name="part">Of the page, from its lower left corner: no tools lie on it, however near it was to be seen.</param>
+    public void Place(Vector2 position, float zoom, Area part)
     {
-        camera.Size = Math.Clamp(zoom, maxZoomMultiplier, minZoomMultiplier);
-        camera.Transform.MoveTo(new Vector3(position, 0), OverrideSeconds);
+        float nearest = MathF.Max(part.Width / free.Width, part.Height / free.Height) * (1 + PartRim) * Screen.Y / 2;
+        camera.Size = Math.Clamp(MathF.Max(zoom, nearest), maxZoomMultiplier, minZoomMultiplier);
+        var aside = (Screen / 2 - free.Center) * 2 * camera.Size / Screen.Y;
+        camera.Transform.MoveTo(new Vector3(position + aside, 0), OverrideSeconds);
     }
 
     /// <summary>0, 0 is the page's lower left corner; beside the page the numbers go on.</summary>

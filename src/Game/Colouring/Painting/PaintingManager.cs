@@ -124,13 +124,13 @@ public sealed partial class PaintingManager : Component
         page.Set("_SparkleMask", SparklesTexture);
         if (data.enableCameraOverride)
         {
-            SetCameraSettings(data.cameraReposition, data.cameraZoom);
+            SetCameraSettings(data.cameraReposition, data.cameraZoom, data.range);
         }
         CallLater(() => data.fillMaskTexture?.Unpack(), SecondsToSettle - SecondsToUnpack);
         CallLater(Rehearse, SecondsToSettle);
     }
 
-    public void SetCameraSettings(Vector2 position, float zoom) => view.Place(position, zoom);
+    public void SetCameraSettings(Vector2 position, float zoom, Area part = default) => view.Place(position, zoom, part);
     public void OnOrientationChange() => view.Fit();
     public Vector2 ScreenToCanvasCoordinates(Vector2 position) => view.ScreenToCanvas(position);
 

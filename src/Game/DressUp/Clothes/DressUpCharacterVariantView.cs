@@ -41,12 +41,19 @@ public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBe
     public void Clear()
     {
         round++;
-        setIsEdit(false);
         Choose(false);
         _colorImage.Enabled = _lineImage.Enabled = false;       // without a picture they would be white sheets
     }
 
-    public void Choose(bool chosen) => ring.ActiveSelf = chosen;
+    /// <summary>The brush goes with the ring: two cards with a brush would ask which one it is.</summary>
+    public void Choose(bool chosen)
+    {
+        ring.ActiveSelf = chosen;
+        if (!chosen)
+        {
+            setIsEdit(false);
+        }
+    }
 
     public void OnTap()
     {
