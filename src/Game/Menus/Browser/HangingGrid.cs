@@ -6,7 +6,9 @@ namespace Orvane.Menus;
 /// <summary>A grid whose sheets hang on lines: they follow the sag, and none is quite straight.</summary>
 public sealed class HangingGrid : FillingGrid
 {
-    const float DeepestSag = 21, Large = 1.5f;
+    const float DeepestSag = 21;
+
+    static readonly float[] largerSizes = [1.5f, 1.25f];
 
     /// <summary>By the place in the whole list, so that a picture keeps its tilt.</summary>
     static readonly float[] tilts = [2.2f, -1.4f, .8f, -2.1f, 1.5f, -1.8f, 1.2f, -.9f, 2, -1.3f, 1];
@@ -17,8 +19,18 @@ public sealed class HangingGrid : FillingGrid
     /// <summary>How far a line hangs through, at a distance from the middle.</summary>
     public float SagAt(float x) => DeepestSag * (1 - MathF.Pow(2 * x / Object.Parent!.Rect.Size.X, 2));
 
-    /// <summary>The first pictures hang large, as long as two lines hold them.</summary>
-    protected override Vector2 CellFor(int things, Vector2 usual) => things <= 2 * Fitting(usual.X * Large, 0) ? usual * Large : usual;
+    /// <summary>The first pictures hang as large as two lines hold them.</summary>
+    protected override Vector2 CellFor(int things, Vector2 usual)
+    {
+        foreach (float size in largerSizes)
+        {
+            if (things <= 2 * Fitting(usual.X * size, 0))
+            {
+                return usual * size;
+            }
+        }
+        return usual;
+    }
 
     protected override void Place(int axis)
     {
