@@ -28,6 +28,9 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     /// <summary>Where the camera stands when all of the page is seen: it lies in the middle of what is free.</summary>
     Vector2 home;
 
+    /// <summary>What is looked at in place of the whole page.</summary>
+    (Vector2 Position, float Zoom, Area Part)? detail;
+
     static Vector2 Screen => App.Current.Screen.Size;
 
     public void Fit()
@@ -51,10 +54,17 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     /// <param name="part">Of the page, from its lower left corner: no tools lie on it, however near it was to be seen.</param>
     public void Place(Vector2 position, float zoom, Area part)
     {
-        float nearest = MathF.Max(part.Width / free.Width, part.Height / free.Height) * (1 + PartRim) * Screen.Y / 2;
-        camera.Size = Math.Clamp(MathF.Max(zoom, nearest), maxZoomMultiplier, minZoomMultiplier);
-        var aside = (Screen / 2 - free.Center) * 2 * camera.Size / Screen.Y;
-        camera.Transform.MoveTo(new Vector3(position + aside, 0), OverrideSeconds);
+        detail = (position, zoom, part);
+        camera.Transform.MoveTo(ApproachDetail(position, zoom, part), OverrideSeconds);
+    }
+
+    /// <summary>After the window has changed its size.</summary>
+    public void ReturnToDetail()
+    {
+        if (detail is var (position, zoom, part))
+        {
+            camera.Transform.Position = ApproachDetail(position, zoom, part);
+        }
     }
 
     /// <summary>0, 0 is the page's lower left corner; beside the page the numbers go on.</summary>
@@ -77,6 +87,14 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     /// <summary>Lets the part of the page twinkle that has glitter on it, and nothing else.</summary>
     public void Sparkle(Area glitter) =>
         (canvas.Glitter, canvas.MovingPart) = (glitter, App.Current.Clock.Step % StepsPerTwinkle == 0 ? glitter : default);
+
+    /// <returns>Where the camera has to stand.</returns>
+    Vector3 ApproachDetail(Vector2 position, float zoom, Area part)
+    {
+        float nearest = MathF.Max(part.Width / free.Width, part.Height / free.Height) * (1 + PartRim) * Screen.Y / 2;
+        camera.Size = Math.Clamp(MathF.Max(zoom, nearest), maxZoomMultiplier, minZoomMultiplier);
+        return new Vector3(position + (Screen / 2 - free.Center) * 2 * camera.Size / Screen.Y, 0);
+    }
 
     void MoveTo(Vector3 position)
     {
