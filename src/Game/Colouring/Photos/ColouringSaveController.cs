@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.UI;
 
 namespace Orvane.Painting.UI;
 
@@ -28,7 +29,7 @@ public sealed class ColouringSaveController : Component
         {
             return;
         }
-        if (Picture.Texture is not { IsAlive: true })
+        if (Picture.Texture is not { IsAlive: true } painting)
         {
             Log.Error("ColouringSaveController::CheckDeviceEnoughSpace - invalid texture");
             return;
@@ -41,6 +42,10 @@ public sealed class ColouringSaveController : Component
             if (await PhotoGallery.Save(await Task.Run(camRollTexture.EncodePng), page.Replace('.', '_') + ".png", OnSavedSuccessfully))
             {
                 ServiceContainer.GetService<AnalyticsService>()?.Send("coloring_sticker_saved", "pack_name", page.Split('.')[0]);
+                if (painting.IsAlive)
+                {
+                    KeptPicture.Current?.Show(painting);
+                }
             }
         }
         finally

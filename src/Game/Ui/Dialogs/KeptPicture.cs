@@ -1,9 +1,13 @@
+using System.Numerics;
+
 namespace Orvane.UI;
 
 /// <summary>The sheet beside the camera in a question about a picture. It can show that very picture.</summary>
 public sealed class KeptPicture : Component
 {
-    const float Width = 430, Edge = 124;
+    const float Edge = 124;
+
+    static readonly Vector2 most = new(430, 276);
 
     public Image picture = null!;
 
@@ -13,7 +17,7 @@ public sealed class KeptPicture : Component
     public void Show(Texture texture)
     {
         picture.Texture = texture;
-        picture.Rect.SizeDelta = new(Width, Width * texture.Height / texture.Width);
-        Object.Rect.SizeDelta = picture.Rect.SizeDelta + new System.Numerics.Vector2(Edge);
+        picture.Rect.SizeDelta = new Vector2(texture.Width, texture.Height) * MathF.Min(most.X / texture.Width, most.Y / texture.Height);
+        Object.Rect.SizeDelta = picture.Rect.SizeDelta + new Vector2(Edge);
     }
 }
