@@ -17,6 +17,7 @@ public sealed class KeptPicture : Component
     public void Show(Texture texture)
     {
         picture.Texture = texture;
+        picture.Material = ThumbnailMaterials.Page(texture);
         picture.Rect.SizeDelta = new Vector2(texture.Width, texture.Height) * MathF.Min(most.X / texture.Width, most.Y / texture.Height);
         Object.Rect.SizeDelta = picture.Rect.SizeDelta + new Vector2(Edge);
     }
