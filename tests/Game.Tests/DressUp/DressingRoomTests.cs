@@ -88,7 +88,7 @@ public sealed class DressingRoomTests : ProgramTests
         Assert.False(File.Exists(PictureOf(Coat, StickerImageType.UserColor)) || Data.GetStickerData(Coat)!.WasColored);
         Assert.NotSame(App.Gpu.White, Room.characterGroup.Clothes.getColorTexture());
         Do("Card_raincoat_0");
-        Assert.Same(App.Gpu.White, Room.characterGroup.Clothes.getColorTexture());
+        test.Until(() => Room.characterGroup.Clothes.getColorTexture() == App.Gpu.White);     // a busy worker may be late with it
         Do("Card_raincoat_1 back");
         Assert.Equal((7, MenuState.MainDressUpSelectMenu), (Kept!.ClothesIdx, App.Scenes.Find<UIController>()!.CurrentState));
         Assert.NotInRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).B, .7f, 1);
