@@ -50,7 +50,7 @@ sealed class SceneRenderer(App app)
     /// <summary>The GPU gets the picture with the next drawing, also if it is out of sight or behind a curtain: later nothing waits for it.</summary>
     public void Expect(Texture picture, Renderer renderer)
     {
-        if (picture.IsStillToCome())
+        if (picture.Want())
         {
             wanted.Add((picture, renderer));
         }

@@ -121,13 +121,17 @@ public class Texture : IDisposable
     /// <returns>Whether that began with this call.</returns>
     internal bool UnpackAhead()
     {
-        bool begins = IsStillToCome();
-        _ = begins ? packed!.Unpack() : null;
-        return begins;
+        if (!Want())
+        {
+            return false;
+        }
+        _ = packed!.Unpack();
+        return true;
     }
 
-    /// <summary>It is about to be drawn, and nobody has begun to unpack it.</summary>
-    internal bool IsStillToCome()
+    /// <summary>It is about to be drawn.</summary>
+    /// <returns>Whether it still has to be unpacked, and nobody is at it.</returns>
+    internal bool Want()
     {
         wantedIn = SceneNumber;
         return handle == 0 && packed is { IsOpen: false };

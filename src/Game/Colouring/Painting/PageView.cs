@@ -49,6 +49,10 @@ sealed class PageView(Camera camera, PageRenderer canvas)
         home = (Screen / 2 - free.Center) / side;
         camera.Size = minZoomMultiplier;
         MoveTo(camera.Transform.Position);
+        if (detail is var (position, zoom, part))
+        {
+            camera.Transform.Position = ApproachDetail(position, zoom, part);
+        }
     }
 
     /// <param name="part">Of the page, from its lower left corner: no tools lie on it, however near it was to be seen.</param>
@@ -56,15 +60,6 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     {
         detail = (position, zoom, part);
         camera.Transform.MoveTo(ApproachDetail(position, zoom, part), OverrideSeconds);
-    }
-
-    /// <summary>After the window has changed its size.</summary>
-    public void ReturnToDetail()
-    {
-        if (detail is var (position, zoom, part))
-        {
-            camera.Transform.Position = ApproachDetail(position, zoom, part);
-        }
     }
 
     /// <summary>0, 0 is the page's lower left corner; beside the page the numbers go on.</summary>

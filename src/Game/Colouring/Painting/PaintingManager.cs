@@ -85,12 +85,12 @@ public sealed partial class PaintingManager : Component
         IsTutorial = !Tutorial.Instance.IsFinished();
         App.Touches.MultiTouch = true;
         view.Fit();
-        App.Screen.Resized += OnResized;
+        App.Screen.Resized += OnOrientationChange;
     }
 
     protected override void OnTeardown()
     {
-        App.Screen.Resized -= OnResized;
+        App.Screen.Resized -= OnOrientationChange;
         foreach (var texture in (ReadOnlySpan<Texture?>)[CanvasTexture, MaskingTexture, SparklesTexture, dropperColorTexture])
         {
             texture?.Dispose();
@@ -281,12 +281,6 @@ public sealed partial class PaintingManager : Component
             layer.AddPoint(new PointData(new Vector2(.5f), 1));
             DrawLayer(layer);
         }
-    }
-
-    void OnResized()
-    {
-        OnOrientationChange();
-        view.ReturnToDetail();
     }
 
     void DropColor()
