@@ -95,6 +95,18 @@ public sealed class DressingRoomTests : ProgramTests
     }
 
     [Fact]
+    public void The_mirror_shows_in_colour_what_is_still_white()
+    {
+        Enter();
+        Do("Card_raincoat_0");
+        var coat = Room.characterGroup.Clothes;
+        test.Until(() => coat._mirrorImage._colorImage.Material is { MainTexture: { } colours } && colours != App.Gpu.White);
+        Assert.Same(App.Gpu.White, coat.getColorTexture());
+        Do("Parts/Clothes>bin");
+        Assert.False(coat._mirrorImage.Object.IsActive);
+    }
+
+    [Fact]
     public void A_damaged_picture_leaves_the_thing_white_and_a_line_in_the_log()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Picture)!);

@@ -23,7 +23,8 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
     [InlineData(null, "back", "Intro UserDialogView")]
     [InlineData(null, "PlayButton back", "Intro")]
     [InlineData(null, "PlayButton! back PlayButton", "ColouringHome")]                    // back while the intro is still leaving
-    [InlineData(null, "Lamps PlayTab back PlayButton", "ColouringHome")]
+    [InlineData(null, "ColourLamp PlayTab back PlayButton", "ColouringHome")]
+    [InlineData(null, "TheatreLamp", "Playsets")]
     [InlineData(MenuState.MainMenu, "PlayTab! ColouringTab", "Playsets")]                 // the tabs are still changing
     [InlineData(MenuState.MainMenu, "pack2 Back", "ColouringHome")]
     [InlineData(MenuState.MainMenu, "Franchises/Buttons/more ip19 back", "FranchiseGrid")]

@@ -9,20 +9,14 @@ public sealed class CharacterNode : Component, IPointerClick
     /// <summary>How opaque a pixel has to be to catch a finger.</summary>
     const float alphaThreshold = .5f;
 
-    const float DreamSeconds = 5;
-
-    static readonly Curve dreamy = Curve.Smooth((0, 0), (.16f, 1), (.78f, 1), (1, 0));
-
     public ClothesMenuController _menuController = null!;
     public DressKind _kind;
     public PaintedPart _colorImage = null!;
-
-    /// <summary>Over the child's colours: those that it was drawn with.</summary>
-    public PaintedPart _dream = null!;
     public Image _lineImage = null!;
 
     /// <summary>Not seen: it catches fingers where the part is, and lets them through elsewhere.</summary>
     public Image _maskImage = null!;
+    public MirrorImage _mirrorImage = null!;
 
     /// <summary>Counts what was put on: a picture that comes late must not end up on the next thing.</summary>
     int round;
@@ -55,6 +49,12 @@ public sealed class CharacterNode : Component, IPointerClick
     /// <summary>The thing's middle, from that of the sheet.</summary>
     public Vector2 Middle => _dressData == null ? Vector2.Zero : new Vector2(-_dressData.rectPositionOffset.X, _dressData.rectPositionOffset.Y);
 
+    /// <summary>The part of the sheet that it takes.</summary>
+    public Area Range => _dressData?.range ?? new Area(0, 0, 1, 1);
+
+    /// <summary>What its colours lie on: nothing of it is seen once there are any.</summary>
+    public Color Paper => IsColoured ? Color.White : _colorImage.Paper;
+
     /// <summary>White for what has no colours yet.</summary>
     public Texture getColorTexture() => IsColoured ? colours! : App.Gpu.White;
 
@@ -75,38 +75,11 @@ public sealed class CharacterNode : Component, IPointerClick
     public void Clear()
     {
         round++;
-        Wake();
         (stickerID, dressIndex, Copy, _dressData, colours, Loading) = ("", -1, WornCopy.None, null, null, Task.CompletedTask);
         _colorImage.Material = null;
         _lineImage.Texture = _maskImage.Texture = null;
+        _mirrorImage.Clear();
         Object.ActiveSelf = false;
-    }
-
-    /// <summary>What is still white shows for a moment how it could look.</summary>
-    public async void Dream()
-    {
-        int mine = round;
-        if (!IsWorn || IsColoured || OrvaneDataService.Instance.GetStickerData(stickerID) is not { } page)
-        {
-            return;
-        }
-        var picture = await page.LoadLater<Texture>(page.EmbeddedColorPath);
-        if (mine == round && IsAlive && picture != null)
-        {
-            Wake();
-            _dream.Show(picture, Mask, _colorImage.Range);
-            _dream.FadeTo(1, DreamSeconds).With(dreamy).Then(() =>
-            {
-                App.Ui.PutAway(_dream.Object);
-                Wake();
-            });
-        }
-    }
-
-    public void Wake()
-    {
-        App.Tweens.Kill(_dream);
-        (_dream.Material, _dream.Alpha, _dream.Enabled) = (null, 0, false);
     }
 
     public void OnPointerClick(PointerEvent pointer) => _menuController.characterGroup.OnTap(this);
@@ -124,18 +97,14 @@ public sealed class CharacterNode : Component, IPointerClick
     }
 
     /// <summary>A thing on a finger hangs there by its middle, wherever on the sheet it was drawn.</summary>
-    public void SetDragOffsets(bool dragging)
-    {
-        Wake();
+    public void SetDragOffsets(bool dragging) =>
         _colorImage.Rect.AnchoredPosition = _lineImage.Rect.AnchoredPosition = _maskImage.Rect.AnchoredPosition = dragging ? -Middle : Vector2.Zero;
-    }
 
     protected override void OnCreate() => _maskImage.AlphaThreshold = alphaThreshold;
 
     void Show(DressUpImage? item, string pageId, string coloursKey, int layer, WornCopy copy, int index)
     {
         round++;
-        Wake();
         (_dressData, stickerID, Layer, Copy, dressIndex) = (item, pageId, layer, copy, index);
         Loading = Load(coloursKey, round);
     }
@@ -160,7 +129,10 @@ public sealed class CharacterNode : Component, IPointerClick
         {
             Log.Error($"CharacterNode::Load - the drawing of '{stickerID}' is missing");
         }
-        _colorImage.Show(colours, Mask, _dressData?.range ?? new Area(0, 0, 1, 1));
+        _colorImage.Show(colours, Mask, Range);
+        // an extra hand has the skin of its body
+        var drawn = _kind == DressKind.ex ? OrvaneDataService.Instance.GetStickerData(coloursKey) ?? page : page;
+        _mirrorImage.Show(drawn, colours, LineArt, Mask, Range);
         Object.ActiveSelf = true;
         if (_menuController.IsOpen)
         {
@@ -171,12 +143,13 @@ public sealed class CharacterNode : Component, IPointerClick
     /// <summary>What the child has just chosen lands with a bounce.</summary>
     void Pop()
     {
-        foreach (var picture in (RectTransform[])[_colorImage.Rect, _lineImage.Rect])
+        foreach (var picture in (Graphic[])[_colorImage, _lineImage])
         {
-            App.Tweens.Kill(picture);
-            picture.Pivot = new Vector2(.5f) + Middle / Object.Rect.Size;
-            picture.Scale = new Vector3(.8f);
-            picture.ScaleTo(1, .35f).With(Ease.OutBack);
+            App.Tweens.Kill(picture.Rect);
+            picture.Rect.Pivot = new Vector2(.5f) + Middle / Object.Rect.Size;
+            picture.Redraw();       // the same hand as before is drawn about another point
+            picture.Rect.Scale = new Vector3(.8f);
+            picture.Rect.ScaleTo(1, .35f).With(Ease.OutBack);
         }
     }
 }

@@ -19,6 +19,9 @@ public sealed class ClothesMenu_CharacterGroup : Component
     /// <summary>Lies on the part that was tapped last.</summary>
     public SceneObject brush = null!;
 
+    /// <summary>Around all that the mirror shows.</summary>
+    public Transform mirrorImages = null!;
+
     CharacterNode? edited;
     DressUpCharacterVariant currentDressUpCharacterVariant = null!;
 
@@ -88,18 +91,33 @@ public sealed class ClothesMenu_CharacterGroup : Component
         CallLater(DisableEditButtons, EditSeconds);
     }
 
-    /// <summary>White paper dreams of colours, and the brush lies on it until the child does something else.</summary>
+    /// <summary>The one in the mirror hops, and the brush lies on a piece that is still white, until the child does something else.</summary>
     public void InviteToColour()
     {
-        var largest = Clothes.IsWorn ? Clothes : Body;
-        if (!largest.IsColoured)
+        App.Tweens.Kill(mirrorImages);
+        mirrorImages.Scale = Vector3.One;
+        mirrorImages.PunchScale(new Vector3(.06f), .5f, 2, .5f);
+        if (Array.Find([Clothes, Body, Caps, Shoes, Accessories], part => part.IsWorn && !part.IsColoured) is { } part)
         {
-            ShowBrush(largest);
+            ShowBrush(part);
         }
-        foreach (var part in FromBackToFront)
+    }
+
+    /// <summary>What the child has just put on asks for colours too.</summary>
+    public async void InviteToColour(DressKind kind)
+    {
+        var (part, copy) = (GetCharacterNode(kind), GetCharacterNode(kind).Copy);
+        await Task.WhenAny(part.Loading);       // one that fails is reported by whoever waits for all
+        if (IsAlive && part.IsWorn && !part.IsColoured && part.Copy == copy && edited == null)
         {
-            part.Dream();
+            ShowBrush(part);
         }
+    }
+
+    public void OnMirror()
+    {
+        SystemSFX.Dressup_Clothes_Select_Item.Play();
+        InviteToColour();
     }
 
     public void OnBrush() => edited?.OnEditAction();
@@ -117,6 +135,7 @@ public sealed class ClothesMenu_CharacterGroup : Component
         int place = 0;
         foreach (var part in FromBackToFront)
         {
+            part._mirrorImage.Object.SiblingIndex = place;
             part.Object.SiblingIndex = place++;
         }
     }
@@ -126,7 +145,14 @@ public sealed class ClothesMenu_CharacterGroup : Component
         CancelCalls(DisableEditButtons);
         edited = part;
         brush.ActiveSelf = true;
-        brush.Rect.AnchoredPosition = part._kind == DressKind.body ? onBody : part.Middle;
+        brush.Rect.AnchoredPosition = part._kind == DressKind.body ? onBody : LowerCorner(part);
+    }
+
+    /// <summary>At the right. The middle of a thing stays free: there the child takes it off.</summary>
+    static Vector2 LowerCorner(CharacterNode part)
+    {
+        var half = new Vector2(part.Range.Width, part.Range.Height) * part.Object.Rect.Size / 2;
+        return part.Middle + new Vector2(MathF.Max(half.X - 90, 0), 50 - half.Y);
     }
 
     /// <summary>The extra comes with the thing that was put on last, and stays as long as anything worn brings it along.</summary>

@@ -46,14 +46,18 @@ public static class OutfitSaver
         picture.Begin();
         foreach (var part in parts)
         {
-            Draw(part == parts[0] ? null : part.Mask, part.getColorTexture());
-            Draw(null, part.LineArt);
+            if (part != parts[0])
+            {
+                Draw(part.Mask, gpu.White, PaintedPart.Shadow, PaintedPart.ShadowDrop);
+            }
+            Draw(part == parts[0] && part.IsColoured ? null : part.Mask, part.getColorTexture(), part.Paper);
+            Draw(null, part.LineArt, Color.White);
         }
         picture.End();
         mask.Begin();
         foreach (var part in parts)
         {
-            Draw(null, part.Mask);
+            Draw(null, part.Mask, Color.White);
         }
         mask.End();
         var images = new Dictionary<StickerImageType, Texture>();
@@ -63,12 +67,16 @@ public static class OutfitSaver
         images[StickerImageType.UserMask_512] = await mask.ReadLater();
         return images;
 
-        void Draw(Texture? cut, Texture? texture)
+        void Draw(Texture? cut, Texture? texture, Color color, float drop = 0)
         {
             if (texture != null)
             {
-                QuadData.WholePage.DrawOnPage(gpu.Quads.Add(cut == null ? null : ThumbnailMaterials.Sticker(texture, cut), texture),
-                    Color.White.Packed);
+                var corners = gpu.Quads.Add(cut == null ? null : ThumbnailMaterials.Sticker(texture, cut), texture);
+                QuadData.WholePage.DrawOnPage(corners, color.Premultiplied);
+                foreach (ref var corner in corners)
+                {
+                    corner.Position.Y -= drop;
+                }
             }
         }
     }

@@ -142,6 +142,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         colourAccessCount++;
         SystemSFX.Dressup_Clothes_Select_Item.Play();
         Wear(kind, copy);
+        characterGroup.InviteToColour(kind);
     }
 
     public void OnRemoveItem(DressKind kind) => Wear(kind, WornCopy.None);

@@ -21,6 +21,10 @@ public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBe
     public Image _lineImage = null!;
     public SceneObject editBtn = null!, ring = null!;
 
+    /// <summary>Each copy of a thing has another one of these, so that the child finds its own again.</summary>
+    public Texture[] signs = [];
+    public Image? sign;
+
     int round;
     bool _dragStarted, _isHorizontalDrag;
 
@@ -35,8 +39,14 @@ public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBe
     /// <summary>A body, with nothing on.</summary>
     public void SetSticker(string pageId, ClothesPictures pictures) => Show(pageId, pageId, null, pictures);
 
-    public void SetStickerData(DressUpImage data, int copy, ClothesPictures pictures) =>
+    public void SetStickerData(DressUpImage data, int copy, ClothesPictures pictures)
+    {
         Show(data.ColoringImagePath, DressupManifest.getManifestKeyByString(data.ColoringImagePath, copy), data, pictures);
+        if (signs.Length > 0)
+        {
+            (sign!.Texture, sign.Object.ActiveSelf) = (signs[copy % signs.Length], true);
+        }
+    }
 
     public void Clear()
     {

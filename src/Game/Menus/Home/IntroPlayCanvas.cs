@@ -66,17 +66,10 @@ public sealed class IntroPlayCanvas : MenuController
 
     public override void BackButton() => _canvasController.OnBack();
 
-    public void OnPlayButton()
-    {
-        if (_isPlayButtonPressed)
-        {
-            return;
-        }
-        _isPlayButtonPressed = true;
-        StopRoutine(IncentiveCR);
-        _playButton.PunchScale(new Vector3(-.4f), .3f, 1, .5f);
-        StartRoutine(OnPlayButtonRoutine());
-    }
+    public void OnPlayButton() => GoOn(UIMenuStates.MenuState.MainMenu);
+
+    /// <summary>The small lamp with the theatre keeps its promise: the hub opens with the worlds.</summary>
+    public void OnTheatreLamp() => GoOn(UIMenuStates.MenuState.MainPlaysetSelectMenu);
 
     public void OnSettingsButton() => AskGrownUp("_to_parent_center", () => _canvasController.ShowMenu(UIMenuStates.MenuState.SettingsMenuScreen));
     public void OnPrivacyPolicyLink() => AskGrownUp("_to_privacy_policy", () => OpenUrlWrapper.OpenURL(Addresses.PrivacyPolicy));
@@ -114,6 +107,18 @@ public sealed class IntroPlayCanvas : MenuController
             () => Analytics?.LogAgeGate(AgeGateResult.Close, location));
     }
 
+    void GoOn(UIMenuStates.MenuState screen)
+    {
+        if (_isPlayButtonPressed)
+        {
+            return;
+        }
+        _isPlayButtonPressed = true;
+        StopRoutine(IncentiveCR);
+        _playButton.PunchScale(new Vector3(-.4f), .3f, 1, .5f);
+        StartRoutine(OnPlayButtonRoutine(screen));
+    }
+
     IEnumerator AnimateObjects()
     {
         _logo.Scale = _playButton.Scale = Vector3.Zero;
@@ -144,10 +149,10 @@ public sealed class IntroPlayCanvas : MenuController
         }
     }
 
-    IEnumerator OnPlayButtonRoutine()
+    IEnumerator OnPlayButtonRoutine(UIMenuStates.MenuState screen)
     {
         SystemSFX.Intro_Play_Button_Press.Play();
         yield return Wait.Seconds(PLAY_BUTTON_DELAY);
-        _canvasController.ShowMenu(UIMenuStates.MenuState.MainMenu);
+        _canvasController.ShowMenu(screen);
     }
 }
