@@ -64,7 +64,7 @@ public sealed class AudioClip
         return new KeptReader(samples ??= Task.Run(Unpack), Channels);
     }
 
-    VorbisReader OpenFile() => new(new MemoryStream(file!, writable: false));
+    internal VorbisReader OpenFile() => new(new MemoryStream(file!, writable: false));
 
     short[] Unpack()
     {

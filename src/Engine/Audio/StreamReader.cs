@@ -11,7 +11,7 @@ sealed class StreamReader : ClipReader, IThreadPoolWorkItem
     const int Stock = 1 << 16;          // frames
 
     readonly AudioClip clip;
-    readonly VorbisReader vorbis;
+    VorbisReader vorbis;
     readonly float[] stock;
     long filled, taken, missed;         // samples since the start
     long position;                      // samples since the clip's beginning
@@ -75,7 +75,7 @@ sealed class StreamReader : ClipReader, IThreadPoolWorkItem
             }
             if (Loop && position > 0)
             {
-                vorbis.SeekTo(0);
+                vorbis = clip.OpenFile();       // the decoder's own way back loses the first stroke of some files
                 position = 0;
             }
             else
