@@ -210,7 +210,32 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         test.Step(30);
         Assert.True(Room.m_comfirmButton.Interactable);
         Assert.Equal(3, App.Settings.GetInt(SettingsStoreKeys.StickerBookCurrentFTUEStep));
-        Assert.Null(App.Scenes.FindObject("Screen/Room/Hint/PinchHint"));
+        Assert.Null(App.Scenes.FindObject("PinchHint"));
+    }
+
+    [Fact]
+    public void The_hints_lead_to_the_stickers_also_while_the_bar_is_closed_and_hide_nothing_of_the_room()
+    {
+        OpenRoom(firstTime: true);
+        test.Seconds(1.5);
+        Vector2 Hand() => App.Screen.PlaceOf(App.Scenes.Find<DragHint>()!.start.Object);
+        Assert.Contains(App.Scenes.FindAll<ScrollStickerItemDrag>(), card => Vector2.Distance(App.Screen.PlaceOf(card.Object), Hand()) < 1);
+        Click(this["Handle"]);
+        test.Seconds(1);
+        Assert.InRange(Vector2.Distance(At("Pile"), Hand()), 0, 1);
+        Click(this["Pile"]);
+        test.Seconds(1);
+        Drag(At("puffin"), Center, 20);
+        test.Seconds(1);
+        foreach (string change in new[] { "Handle", "Pile" })
+        {
+            Assert.True(this["Card"].Rect.ScreenArea.Max.Y <= Room.m_captureRect.ScreenArea.Y);
+            Click(this[change]);
+            test.Seconds(1);
+        }
+        Click(this["Card"]);
+        Assert.True(Room.m_comfirmButton.Interactable);
+        Assert.Empty(test.Complaints);
     }
 
     [Fact]

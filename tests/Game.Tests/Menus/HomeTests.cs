@@ -42,6 +42,22 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
         Assert.Empty(test.Complaints);
     }
 
+    [Fact]
+    public void The_intro_goes_piece_by_piece_and_stands_whole_when_the_child_comes_back()
+    {
+        Open(null);
+        test.Seconds(1.5);
+        Vector2[] Places() => [.. Find("Intro").Children.Select(App.Screen.PlaceOf)];
+        var before = Places();
+        Tap("PlayButton!");
+        test.Seconds(.8);
+        Assert.NotEqual(before, Places());
+        test.Seconds(1);
+        Tap("back");
+        test.Seconds(1.5);
+        Assert.Equal(before, Places());
+    }
+
     [Theory]
     [InlineData("", "Franchises", "ip1 ip2 ip3 ip4 ip6 ip7 ip8 ip9 ip10 ip11 ip12 ip13 ip14 ip15 more")]        // ip0 has no place here, ip5 no picture
     [InlineData("", "Packs", "pack0 pack1 pack2 pack3 pack4 pack5 pack6 pack7 pack8 pack9 pack10 pack11 more halcyra torvex voltane brevind")]

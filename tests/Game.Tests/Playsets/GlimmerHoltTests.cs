@@ -74,6 +74,25 @@ public sealed class GlimmerHoltTests
     }
 
     [Fact]
+    public void The_castle_and_its_kitchen_are_never_seen_through_each_other()
+    {
+        using var visit = Opened();
+        var sky = visit["Castle/Land/Sky"].Get<Renderer>()!;
+        foreach (bool isInside in new[] { true, false })
+        {
+            visit.App.Scenes.Find<KitchenRoomAddonController>()!.OnChangeFocus();
+            for (int step = 0; step < 90; step++)
+            {
+                visit.Step();
+                bool isRoomSeen = visit.App.Scenes.FindObject("KitchenRoom")?.Get<Renderer>()!.Overrides.GetFloat("_Alpha") > 0;
+                Assert.True(isRoomSeen != sky.Enabled || visit.App.Scenes.Find<Orvane.UI.Curtain>() is { IsClosed: true }, $"step {step}");
+            }
+            Assert.Equal(isInside, !sky.Enabled);
+            visit.Seconds(1);
+        }
+    }
+
+    [Fact]
     public void The_key_opens_the_gate_once_and_for_ever()
     {
         using var visit = Opened();

@@ -30,6 +30,9 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
     /// <summary>Seen from the first choice on.</summary>
     public SceneObject selectedPageOptions { get; set; } = null!;
 
+    /// <summary>Coloured stickers, which make way for the chosen page.</summary>
+    public SceneObject? examples { get; set; }
+
     public void HelpButton() => ServiceContainer.GetService<IDialogService>()?.ShowInfo(LocalisedTexts.Scanning.scan_printing_instructions);
 
     public void SavePageToGallery() => Keep(async (page, name) => await PhotoGallery.Save(await Task.Run(page.EncodePng), name + ".png"));
@@ -84,6 +87,7 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
             buttons.ScaleTo(1, SecondsToMakeRoom).With(Ease.OutCubic);
             (selectedPage, selectedPageImage.Texture) = (name, page);
             selectedPageOptions.ActiveSelf = true;
+            examples?.ActiveSelf = false;
         }
     }
 

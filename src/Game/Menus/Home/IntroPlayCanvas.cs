@@ -29,6 +29,7 @@ public sealed class IntroPlayCanvas : MenuController
     /// <summary>It may go on by itself to what a link or an announcement asks for.</summary>
     bool _isInitialized;
 
+    Animator Pieces => Object.Get<Animator>()!;
     ILandingCanvas News => _announcementsLandingCanvas.Get<ILandingCanvas>()!;
 
     static bool IsContentWanted => MessagingManager.Instance.HasQueueItems(ContentRequestBroadcast.channel);
@@ -50,14 +51,17 @@ public sealed class IntroPlayCanvas : MenuController
         MenuServices.PlayMenuAudio();
     }
 
-    /// <summary>It is pulled off the stage like scenery.</summary>
+    /// <summary>The theatre opens to the hub: its wings leave to the sides, what hangs goes up, and whoever stands on the stage sinks.</summary>
     public override void HideMenu(float transitionTime)
     {
         StopRoutine(IncentiveCR);
         _shouldPresentAnnouncements = false;
         News.Hide();
         _crossPromoButton.ActiveSelf = false;
-        Object.Rect.SlideToX(-Object.Rect.Size.X, transitionTime).With(Ease.InOutCubic);
+        if (transitionTime > 0)
+        {
+            Pieces.Play("Leaves");
+        }
         base.HideMenu(transitionTime);
     }
 
@@ -92,9 +96,8 @@ public sealed class IntroPlayCanvas : MenuController
 
     protected override void OnDeactivate()
     {
-        App.Tweens.Kill(Object);
         App.Tweens.Kill(_playButton);
-        Object.Rect.AnchoredPosition = Vector2.Zero;
+        Pieces.Rebind();
     }
 
     static void AskGrownUp(string way, Action onPass)

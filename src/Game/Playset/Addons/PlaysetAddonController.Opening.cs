@@ -8,7 +8,7 @@ namespace Orvane.Playset;
 public abstract partial class PlaysetAddonController<T>
 {
     const string contentRoot = "Content/Orvane/";
-    const float FadeSeconds = .5f, FlightSeconds = 1, FlightBack = 20, LeastSecondsBetween = 2;
+    const float FadeSeconds = .5f, CurtainSeconds = .62f, FlightSeconds = 1, FlightBack = 20, LeastSecondsBetween = 2;
 
     /// <summary>What lies outside is drawn behind all of the room while one fades into the other.</summary>
     const int Behind = 100;
@@ -41,8 +41,18 @@ public abstract partial class PlaysetAddonController<T>
     {
         if (!IsMoving)
         {
+            StartRoutine(DrawCurtain());
             ChangeFocus();
         }
+    }
+
+    /// <summary>It opens as the camera arrives.</summary>
+    IEnumerator DrawCurtain()
+    {
+        curtain ??= curtainTemplate?.Instantiate().GetBelow<Curtain>(inactive: true);
+        curtain?.Object.ActiveSelf = true;
+        yield return Wait.Seconds(CurtainSeconds);
+        curtain?.Object.ActiveSelf = false;
     }
 
     void ChangeFocus()
@@ -99,7 +109,7 @@ public abstract partial class PlaysetAddonController<T>
         PlaysetAddonService.Current?.Freeze(room);
         PlaysetAddonService.Current?.SetActiveAddonController(null);
         SetFadeElements(true);
-        ShowOutside(true);
+        StartRoutine(BringOutside());
         StartRoutine(Fade(room, 0, 1, () =>
         {
             PlaysetAddonService.Current?.Clear(room);
@@ -124,6 +134,16 @@ public abstract partial class PlaysetAddonController<T>
         {
             LogView(ServiceContainer.GetService<PlaysetService>()!.Name);
         }
+    }
+
+    /// <summary>Stickers out there would hang in the air of the room.</summary>
+    IEnumerator BringOutside()
+    {
+        while (curtain is { IsActive: true, IsClosed: false })
+        {
+            yield return null;
+        }
+        ShowOutside(true);
     }
 
     static void LogView(string name) => ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_playset_" + name, "Playset");
@@ -178,7 +198,7 @@ public abstract partial class PlaysetAddonController<T>
             yield return null;
             share = MathF.Min((float)(App.Clock.Time - start) / FadeSeconds, 1);
             SetAlpha(fadeElements, float.Lerp(initial, final, share));
-            SetAlpha(furniture, 1 - float.Lerp(initial, final, share));
+            SetAlpha(furniture, 1 - float.Lerp(initial, final, curtain is not { IsActive: true } ? share : curtain.IsClosed ? 1 : 0));
         }
         then();
     }

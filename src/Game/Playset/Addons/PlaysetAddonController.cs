@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Orvane.UI;
 
 namespace Orvane.Playset;
 
@@ -19,6 +20,9 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
     public TappableInteractable unlockTrigger = null!;
     public Template? downloadingContentTemplate;
     public SceneObject downloadFeedbackPivot = null!;
+
+    /// <summary>A curtain that hides how one picture gives way to the other. None: they fade.</summary>
+    public Template? curtainTemplate;
 
     /// <summary>What the room hides; the engine needn't draw it then.</summary>
     public Renderer[] fadeElements = [];
@@ -49,6 +53,7 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
 
     readonly EventSlot<string> activityOpened = new(), activityClosed = new();
     PlaysetAddonDownloadProgress? downloadingContent;
+    Curtain? curtain;
     T? activityController;
     Transform sign = null!;
     Vector3 doorSign;

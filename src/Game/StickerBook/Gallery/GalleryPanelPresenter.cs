@@ -13,6 +13,9 @@ public sealed class GalleryPanelPresenter : PanelPresenter
     public RecyclingItemScrollRect m_recyclingItemScrollRect = null!;
     public GalleryCloseupView m_galleryCloseupView = null!;
 
+    /// <summary>Hangs there when the last picture has gone.</summary>
+    public SceneObject emptyFrame = null!;
+
     readonly Dictionary<string, Texture?> m_textureDic = [];
     List<string> m_textureNames = [];
     int m_currentCloseupIndex, pictureWidth;
@@ -70,6 +73,7 @@ public sealed class GalleryPanelPresenter : PanelPresenter
     {
         m_galleryCloseupView.Hide();
         m_recyclingItemScrollRect.Object.ActiveSelf = true;
+        emptyFrame.ActiveSelf = m_textureNames.Count == 0;
         if (m_textureNames.Count > 0)
         {
             m_recyclingItemScrollRect.Content!.Object.Get<FillingGrid>()!.Hold(m_textureNames.Count);

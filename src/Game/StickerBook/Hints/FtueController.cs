@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Orvane;
 using Orvane.Audio;
 
@@ -98,5 +99,6 @@ public sealed class FtueController : Component
         Inactivity.Instance.RemoveInactivityEvent(ShowHint, Inactivity.InactivityType.CTA);
         App.Settings.Set(SettingsStoreKeys.StickerBookCurrentFTUEStep, Done);
         room.SetForFTUE(false);
+        room.m_comfirmButton.Transform.PunchScale(new Vector3(.2f), .5f, 1, .5f);
     }
 }
