@@ -61,6 +61,31 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void A_second_finger_neither_moves_a_carried_sticker_nor_finishes_the_room_without_it()
+    {
+        OpenRoom();
+        var thumb = At("puffin") - new Vector2(0, 10);
+        App.Touches.Down(1, At("puffin"));
+        App.Touches.Down(2, thumb);
+        test.Step();
+        App.Touches.Move(1, Center);
+        test.Step();
+        App.Touches.Move(2, thumb - new Vector2(60, 0));
+        test.Step();
+        var sticker = Room.m_dragStickerTempParent.Object.GetBelow<StickerItemDrag>()!;
+        Assert.InRange(Vector2.Distance(Center, App.Screen.PlaceOf(sticker.Object)), 0, 30);
+        App.Touches.Up(2, thumb);
+        Click(this["Done"]);
+        test.Seconds(1);
+        Assert.Equal("Room", Panel);
+        App.Touches.Up(1, Center);
+        test.Step(3);
+        Assert.Single(Placed);
+        Click(this["Done"]);
+        test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [RoomCompletedPresenter]);
+    }
+
+    [Fact]
     public void The_list_of_categories_has_the_rooms_the_child_knows_but_not_the_chosen_one()
     {
         OpenRoom();

@@ -33,6 +33,23 @@ public class SideBarTests
     }
 
     [Fact]
+    public void A_card_taken_with_thumb_and_finger_gives_one_sticker()
+    {
+        using var program = Enter();
+        var thumb = PlaceOf(ZebraCard) - new Vector2(0, 20);
+        test.App.Touches.Down(1, thumb);
+        Hold(PlaceOf(ZebraCard), PlaceOf(ZebraCard) - new Vector2(200, 0));
+        for (int i = 1; i <= 10; i++)
+        {
+            test.App.Touches.Move(1, thumb - new Vector2(3 * i, 0));
+            test.Step();
+            test.App.Touches.Move(0, PlaceOf(ZebraCard) - new Vector2(200 + i, 0));
+            test.Step();
+        }
+        Assert.Equal(1, Placed);
+    }
+
+    [Fact]
     public void The_bar_comes_back_after_a_drop_after_the_bin_after_a_lost_finger_and_when_the_playset_is_full()
     {
         using var program = Enter();

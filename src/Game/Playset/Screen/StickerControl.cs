@@ -10,6 +10,8 @@ public sealed class StickerControl : Component, IPotentialDrag, IBeginDrag, IDra
 
     const float AcrossVerticalList = 120, AcrossHorizontalList = 20;
 
+    /// <summary>The finger that has the card. Small children take one with thumb and finger: only the first counts.</summary>
+    PointerEvent? holder;
     bool spawned;
 
     public Action<string, PointerEvent>? createAction { get; set; }
@@ -21,13 +23,16 @@ public sealed class StickerControl : Component, IPotentialDrag, IBeginDrag, IDra
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        spawned = false;
-        List?.OnBeginDrag(pointer);
+        if (holder?.Dragged == null)
+        {
+            (holder, spawned) = (pointer, false);
+            List?.OnBeginDrag(pointer);
+        }
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (spawned)
+        if (spawned || pointer != holder)
         {
             return;
         }

@@ -48,6 +48,10 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
 
     public void OnDrag(PointerEvent pointer)
     {
+        if (!room.stickerBookCanvasController.IsMainPoint(pointer.Id))
+        {
+            return;         // small children take a card with thumb and finger
+        }
         if (dragTarget != null)
         {
             dragTarget.Drag(pointer.Position);
@@ -136,8 +140,7 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
         dragTarget.Object.SetParent(room.m_dragStickerTempParent.Object);
         dragTarget.Transform.WorldPosition = m_image.Transform.WorldPosition;
         dragTarget.Initail(room, m_image.Texture, stickerData.stickerPair.defaultSize);
-        dragTarget.BeginDrag(pointer.PressPosition);
-        dragTarget.Drag(pointer.Position);
+        dragTarget.BeginDrag(pointer);
         room.OnPlaceStickerOntoRoom(IColoringCommand.InProcess);
     }
 

@@ -51,7 +51,7 @@ public sealed class RoomPanelPresenter : PanelPresenter
         }
         m_stickerBar.Initialise(this, stickerBookModel);
         m_stickerBar.SetMenuPosition(room.roomName);
-        App.Touches.MultiTouch = true;
+        (App.Touches.MultiTouch, isDraggingSticker) = (true, false);
         yield break;
     }
 
@@ -61,7 +61,7 @@ public sealed class RoomPanelPresenter : PanelPresenter
         yield break;
     }
 
-    /// <summary>What is in the child's hand would be missing in the picture.</summary>
+    /// <summary>What is in the child's other hand would be missing in the picture.</summary>
     public override bool CanGoBack => !isDraggingSticker || App.Touches.Count == 0;
 
     /// <summary>A changed room asks first whether its picture is to be kept.</summary>
@@ -80,7 +80,13 @@ public sealed class RoomPanelPresenter : PanelPresenter
         StickerBookCommonFunc.AskToKeep(picture, stickerBookModel.themeName, () => stickerBookCanvasController.SwitchPanel(Panel.Castle));
     }
 
-    public void OnConfirmButtonClick() => stickerBookCanvasController.SwitchPanel(Panel.RoomCompleted, new RoomCompletedPanelInfo(CaptureTexture()));
+    public void OnConfirmButtonClick()
+    {
+        if (CanGoBack)
+        {
+            stickerBookCanvasController.SwitchPanel(Panel.RoomCompleted, new RoomCompletedPanelInfo(CaptureTexture()));
+        }
+    }
 
     public void OnDragStickerStateUpdate(bool isDragging) => isDraggingSticker = isDragging;
 

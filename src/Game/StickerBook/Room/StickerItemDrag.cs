@@ -71,7 +71,7 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
     {
         if (room.stickerBookCanvasController.IsMainPoint(pointer.Id))
         {
-            BeginDrag(pointer.PressPosition);
+            BeginDrag(pointer);
         }
     }
 
@@ -109,13 +109,14 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
         StickerBookEvents.Send(StickerBookEvents.RoomContentChanged);
     }
 
-    /// <summary>Lifts it out of the room, at the point under the finger.</summary>
-    public void BeginDrag(Vector2 finger)
+    /// <summary>Lifts it out of the room, at the point where the finger took it.</summary>
+    public void BeginDrag(PointerEvent pointer)
     {
         isCarried = true;
         Hold();
         Object.SetParent(room.m_dragStickerTempParent.Object);
-        m_touchOffset = Object.Rect.AnchoredPosition - PlaceOf(finger);
+        m_touchOffset = Object.Rect.AnchoredPosition - PlaceOf(pointer.PressPosition);
+        Object.Rect.AnchoredPosition = PlaceOf(pointer.Position) + m_touchOffset;       // the way until here took no time, and is no swipe
         (m_lastPosition, m_lastDragTime) = (Object.Rect.AnchoredPosition, App.Clock.Time);
         SystemSFX.Sticker_Pickup.Play();
         room.PlaySFX(DecorateSFX.sticker_pick_up);
