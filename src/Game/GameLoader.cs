@@ -1,28 +1,4 @@
-using AssetBundles;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.Debugging;
-using Orvane.Inputs;
-using Orvane.Outreach;
-using Orvane.Persistence;
-using Orvane.UI;
-using StickerBook;
-using Wrenfield.ActionManagement;
-using Wrenfield.Announcements;
-using Wrenfield.CloudSaving.API;
-using Wrenfield.CrossPromo;
-using Wrenfield.Crosspromo;
-using Wrenfield.CrossPromoUI;
-using Wrenfield.Inputs;
-using Wrenfield.Inputs.Services;
-using Wrenfield.AssetValidation;
-using Wrenfield.DebugServer;
-using Wrenfield.DebugUtility;
-using Wrenfield.DebugWindow;
 using Wrenfield.LogUtilities;
-using Wrenfield.Messaging;
-using Wrenfield.Screenshots;
-using static Wrenfield.Core.ServiceContainer;
 
 namespace Orvane;
 

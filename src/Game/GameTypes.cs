@@ -1,14 +1,3 @@
-using Orvane.Core;
-using Orvane.Data;
-using Orvane.Menus;
-using Orvane.Outreach;
-using Orvane.Playset;
-using Orvane.Debugging;
-using Orvane.DressUp;
-using Orvane.Services;
-using Orvane.UI;
-using StickerBook;
-
 namespace Orvane;
 
 /// <summary>All classes that content may name. Each subsystem adds its own; the worlds' are found.</summary>

@@ -1,8 +1,3 @@
-using Orvane;
-using Orvane.Data;
-using Orvane.Menus;
-using StickerBook;
-
 Terminal.CloseUnlessAskedFor();
 LaunchOptions options;
 try
@@ -38,7 +33,7 @@ catch (Exception error) when (error is IOException or InvalidDataException or Un
 }
 using var app = new App(new AppOptions
 {
-    Product = Product.Of(typeof(GameTypes).Assembly, "com.wrenfield.orvane"),
+    Product = Engine.Product.Of(typeof(GameTypes).Assembly, "com.wrenfield.orvane"),
     DataFolder = dataFolder,
     PicturesFolder = options.DataFolder == null
         ? Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) : null,

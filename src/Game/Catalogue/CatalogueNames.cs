@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Data;
 
 /// <summary>For the build's check of content: the words for a name that leads nowhere, else null. An empty name asks for nothing.</summary>

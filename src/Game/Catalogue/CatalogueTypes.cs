@@ -1,5 +1,3 @@
-using StickerBook;
-
 namespace Orvane.Data;
 
 /// <summary>The records of which the catalogue's files are made.</summary>

@@ -7,7 +7,7 @@ public sealed class ManualStickerUnlocker
 
     public async Task SaveToUserData()
     {
-        var service = ServiceContainer.GetService<IOrvaneDataService>()!;
+        var service = OrvaneDataService.Instance;
         foreach (var entry in textureDataList)
         {
             if (service.GetStickerData(entry.stickerID) is not { } sticker)

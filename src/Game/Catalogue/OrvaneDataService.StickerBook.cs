@@ -1,5 +1,3 @@
-using StickerBook;
-
 namespace Orvane.Data;
 
 /// <summary>What the child has done in the sticker book. Every change is stored at once.</summary>

@@ -1,5 +1,3 @@
-using StickerBook;
-
 namespace Orvane.Data;
 
 /// <summary>

@@ -1,7 +1,3 @@
-using Orvane.Painting;
-using Orvane.Painting.UI;
-using Orvane.UI;
-
 namespace Orvane;
 
 /// <summary>What content may name of the colouring.</summary>

@@ -1,10 +1,3 @@
-using Orvane.Audio;
-using Orvane.Inputs;
-using Orvane.UI;
-using Orvane.UI.Utility;
-using Orvane.Utilities;
-using Orvane_Main.Scripts.UI.Common;
-
 namespace Orvane.Core;
 
 /// <summary>What content may name of the core.</summary>
@@ -40,5 +33,5 @@ public static class CoreTypes
         .Add<SupportIdentifierController>()
         .Add<UIOrientationController>()
         .Add<UIOrientationScale>()
-        .Add<Wrenfield.UI.SafeAreaBoundsSetter>();
+        .Add<SafeAreaBoundsSetter>();
 }

@@ -1,9 +1,3 @@
-using Wrenfield.DebugServer;
-using Wrenfield.DebugWindow;
-using Wrenfield.DebugWindow.UI;
-using Wrenfield.DebugWindow.UI.InputFields;
-using Wrenfield.Screenshots;
-
 namespace Orvane.Debugging;
 
 /// <summary>What the tools' templates name.</summary>

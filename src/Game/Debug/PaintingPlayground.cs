@@ -1,5 +1,3 @@
-using Orvane.Painting;
-
 namespace Orvane.Debugging;
 
 /// <summary>

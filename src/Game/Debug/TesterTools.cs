@@ -1,7 +1,4 @@
 using System.Reactive;
-using Wrenfield.DebugWindow;
-using Wrenfield.Logs;
-using Wrenfield.Screenshots;
 
 namespace Orvane.Debugging;
 

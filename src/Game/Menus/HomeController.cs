@@ -1,6 +1,3 @@
-using Orvane.Audio;
-using Orvane.UI;
-
 namespace Orvane.Menus;
 
 /// <summary>Leads through a home, the present one or the older one.</summary>

@@ -1,12 +1,10 @@
-using Orvane.Audio;
-
 namespace Orvane.Menus;
 
 /// <summary>What every menu asks of the services.</summary>
 static class MenuServices
 {
-    public static IAudioManagementService? AudioService => ServiceContainer.GetService<IAudioManagementService>();
-    public static AnalyticsService? Analytics => ServiceContainer.GetService<AnalyticsService>();
+    public static IAudioManagementService? AudioService => GetService<IAudioManagementService>();
+    public static AnalyticsService? Analytics => GetService<AnalyticsService>();
 
     /// <summary>Families can do without the maker's other programs.</summary>
     public static bool ShowsOtherPrograms => App.Current.Settings.GetInt(SettingsStoreKeys.CommercialCrossPromoDisplay, 1) != 0;
@@ -19,7 +17,7 @@ static class MenuServices
 
     /// <summary>Leaves the program, if that is what the child wants.</summary>
     public static void ExitWithPrompt() =>
-        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_prompt_before_quit,
+        GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_prompt_before_quit,
             DialogButtonOptions.NoYes, answer =>
         {
             if (answer == DialogResult.Yes)

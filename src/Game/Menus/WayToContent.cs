@@ -1,5 +1,3 @@
-using Orvane.Audio;
-using Wrenfield.Inputs;
 using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;
@@ -23,7 +21,7 @@ static class WayToContent
         AssetBundleDownloadScreen.Open(bundles, _ =>
         {
             open();
-            if (ServiceContainer.GetService<IHardwareButtonService>() is not { IsHeldBack: true })
+            if (GetService<IHardwareButtonService>() is not { IsHeldBack: true })
             {
                 PlayMenuAudio();        // it opened here, not in another scene
             }

@@ -1,5 +1,3 @@
-using Orvane.Utilities;
-
 namespace Orvane.Outreach;
 
 /// <summary>Opens pages of the store that the build's configuration names.</summary>

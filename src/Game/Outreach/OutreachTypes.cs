@@ -1,10 +1,3 @@
-using Wrenfield.Announcements;
-using Wrenfield.AnnouncementsUI;
-using Wrenfield.AppIcons;
-using Wrenfield.CrossPromo;
-using Wrenfield.Crosspromo;
-using Wrenfield.CrossPromoUI;
-
 namespace Orvane.Outreach;
 
 /// <summary>What content may name of the ways into the program and out of it.</summary>

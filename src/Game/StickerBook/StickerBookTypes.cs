@@ -1,7 +1,3 @@
-using Orvane.StickerBook;
-using Orvane.UI.Playset;
-using Orvane.UI.StickerBook;
-
 namespace StickerBook;
 
 /// <summary>What content may name of the sticker book.</summary>

@@ -1,8 +1,3 @@
-using Orvane.UI.Carousels;
-using Orvane.UI.Common;
-using Orvane.UI.Layout;
-using VQK.Commercial.Tobbit;
-
 namespace Orvane.UI;
 
 /// <summary>What content may name of the interface.</summary>
@@ -31,7 +26,6 @@ public static class UiTypes
         .Add<PanelDistancer>()
         .Add<RecyclingLoadOnDemandButtonScrollRect>()
         .Add<PanelGroupController>()
-        .Add<SafeAreaBoundsSetter>()
         .Add<SafeAreaScrollPadding>()
         .Add<Scroller>()
         .Add<ScrollRectSoundFeedback>()

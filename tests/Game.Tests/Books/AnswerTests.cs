@@ -1,7 +1,4 @@
-using Orvane;
-using StickerBook;
 using Tests;
-using Wrenfield.Messaging;
 
 namespace Game.Tests.Books;
 

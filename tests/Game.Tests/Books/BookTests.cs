@@ -1,10 +1,3 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Data;
-using Orvane.Menus;
-using Orvane.UI;
-using StickerBook;
-
 namespace Game.Tests.Books;
 
 /// <summary>The real scene with the program's own content, worked with a finger or a mouse.</summary>

@@ -1,4 +1,3 @@
-using StickerBook;
 using Tests;
 
 namespace Game.Tests.Books;

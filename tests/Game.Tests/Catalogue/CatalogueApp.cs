@@ -1,7 +1,4 @@
-using Orvane.Data;
-using Orvane.Persistence;
 using Tests;
-using Wrenfield.CloudSaving.API;
 
 namespace Game.Tests.Catalogue;
 

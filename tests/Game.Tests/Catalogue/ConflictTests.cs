@@ -1,9 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
-using Orvane;
-using Orvane.Data;
-using Orvane.Persistence;
 using Tests;
-using Wrenfield.CloudSaving.API;
 
 namespace Game.Tests.Catalogue;
 

@@ -1,5 +1,3 @@
-using Orvane;
-using Orvane.Data;
 using Tests;
 
 namespace Game.Tests.Catalogue;

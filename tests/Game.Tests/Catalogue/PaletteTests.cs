@@ -1,4 +1,3 @@
-using Orvane.Data;
 using Tests;
 
 namespace Game.Tests.Catalogue;

@@ -1,5 +1,4 @@
 using System.Reactive.Threading.Tasks;
-using Orvane.Data;
 
 namespace Game.Tests.Catalogue;
 

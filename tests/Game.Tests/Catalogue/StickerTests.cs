@@ -1,5 +1,3 @@
-using Orvane.Data;
-
 namespace Game.Tests.Catalogue;
 
 public class StickerTests

@@ -1,6 +1,3 @@
-using Orvane;
-using Orvane.Data;
-
 namespace Game.Tests.Catalogue;
 
 /// <summary>Nothing in the catalogue is locked, so these tests bring records that are.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Audio;
-using Orvane.Painting;
 using Tests;
 
 namespace Game.Tests.Colouring;

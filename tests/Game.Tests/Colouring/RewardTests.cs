@@ -1,11 +1,6 @@
 using System.IO.Compression;
-using System.Numerics;
 using System.Text;
 using System.Text.RegularExpressions;
-using Orvane;
-using Orvane.Data;
-using Orvane.Painting.UI;
-using Orvane.UI;
 
 namespace Game.Tests.Colouring;
 

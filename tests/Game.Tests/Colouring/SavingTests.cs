@@ -1,10 +1,4 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Data;
-using Orvane.Painting;
-using Orvane.Persistence;
 using Tests;
-using Wrenfield.CloudSaving.API;
 
 namespace Game.Tests.Colouring;
 

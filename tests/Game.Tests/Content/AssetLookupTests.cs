@@ -1,5 +1,3 @@
-using AssetBundles;
-
 namespace Game.Tests.Content;
 
 /// <summary>Bundles that lie beside the program, where no host is set.</summary>

@@ -1,5 +1,4 @@
 using System.Text;
-using AssetBundles;
 
 namespace Game.Tests.Content;
 

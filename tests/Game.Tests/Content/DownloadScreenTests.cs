@@ -1,12 +1,5 @@
-using AssetBundles;
 using Game.Tests.Playset;
-using Orvane;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.Menus;
-using Orvane.UI;
 using Tests;
-using Wrenfield.Messaging;
 
 namespace Game.Tests.Content;
 

@@ -1,7 +1,4 @@
 using System.Text;
-using AssetBundles;
-using Orvane;
-using Wrenfield.Utils;
 
 namespace Game.Tests.Content;
 

@@ -1,4 +1,3 @@
-using Orvane;
 using Tests;
 
 namespace Game.Tests.Content;

@@ -1,6 +1,3 @@
-using AssetBundles;
-using Orvane;
-using Orvane.Core;
 using Tests;
 
 namespace Game.Tests.Content;

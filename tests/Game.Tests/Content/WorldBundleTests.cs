@@ -1,8 +1,5 @@
 using System.Runtime.CompilerServices;
 using Game.Tests.Playset;
-using Orvane.Audio;
-using Orvane.Menus;
-using Orvane.UI;
 
 namespace Game.Tests.Content;
 

@@ -1,7 +1,5 @@
 using Tests;
-using Wrenfield.ActionManagement;
-using Wrenfield.StateMachine;
-using Action = Wrenfield.ActionManagement.Action;
+using Deed = Wrenfield.ActionManagement.Action;
 
 namespace Orvane.Tests.Core;
 
@@ -80,9 +78,9 @@ public class ActionTests
         BehaviourState State(char name) => new(() => diary += "(", () => diary += name, () => diary += ")");
     }
 
-    Action Work(char name, int steps = 1, bool succeeds = true, bool canCancel = true)
+    Deed Work(char name, int steps = 1, bool succeeds = true, bool canCancel = true)
     {
-        var action = new Action(() => diary += char.ToUpperInvariant(name), () =>
+        var action = new Deed(() => diary += char.ToUpperInvariant(name), () =>
         {
             diary += name;
             return --steps > 0 ? ActionState.InProgress : succeeds ? ActionState.Success : ActionState.Failure;

@@ -1,6 +1,4 @@
-using Orvane.Inputs;
 using Tests;
-using Wrenfield.Inputs;
 
 namespace Orvane.Tests.Core;
 

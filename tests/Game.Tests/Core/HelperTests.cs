@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tests;
 using static Orvane.Utils;
 

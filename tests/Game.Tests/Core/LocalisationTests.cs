@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Xml.Linq;
-using Orvane.Audio;
 using Tests;
 
 namespace Orvane.Tests.Core;

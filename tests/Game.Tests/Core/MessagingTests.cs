@@ -1,7 +1,4 @@
-using Orvane.UI.Common;
 using Tests;
-using Wrenfield.Messaging;
-using Wrenfield.Messaging.EventSystem;
 
 namespace Orvane.Tests.Core;
 

@@ -1,4 +1,3 @@
-using Orvane.Utilities;
 using Tests;
 
 namespace Orvane.Tests.Core;

@@ -1,9 +1,4 @@
-using System.Numerics;
-using Orvane.Inputs;
-using Orvane.Playset;
 using Tests;
-using Wrenfield.Inputs;
-using Wrenfield.Inputs.Services;
 
 namespace Orvane.Tests.Core;
 

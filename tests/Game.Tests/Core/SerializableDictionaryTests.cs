@@ -1,6 +1,5 @@
 using System.Xml.Linq;
 using System.Xml.Serialization;
-using Orvane.Core;
 
 namespace Orvane.Tests.Core;
 

@@ -13,9 +13,9 @@ public class ServiceTests
         ServiceContainer.AddService<IList<int>>(new List<int> { 1 });
         ServiceContainer.AddService<IList<int>>(new List<int> { 2 });
 
-        Assert.Equal([2], ServiceContainer.GetService<IList<int>>()!);
+        Assert.Equal([2], GetService<IList<int>>()!);
         Assert.Empty(test.Complaints);
-        Assert.Null(ServiceContainer.GetService<List<int>>());
+        Assert.Null(GetService<List<int>>());
         Assert.Equal([$"No service exists for type {typeof(List<int>).FullName}"], test.Complaints);
     }
 
@@ -31,7 +31,7 @@ public class ServiceTests
 
         test.App.Scenes.Unload(test.App.Scenes.Loaded[^1]);
         Assert.Equal([$"No service of type {typeof(List<int>).FullName} to remove"], test.Complaints);
-        Assert.Equal("stays", ServiceContainer.GetService<string>());
+        Assert.Equal("stays", GetService<string>());
 
         test.Open("B");
         Assert.Single(test.Complaints);
@@ -54,7 +54,7 @@ public class ServiceTests
         test.Step(2);
 
         Assert.Same(counter, Counter.Instance);
-        Assert.Same(counter, ServiceContainer.GetService<Counter>());
+        Assert.Same(counter, GetService<Counter>());
         Assert.Equal("(Singleton) Counter", counter.Object.Name);
         Assert.Equal(3, counter.Steps);
 

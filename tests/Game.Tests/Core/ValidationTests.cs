@@ -1,7 +1,5 @@
 using System.Reflection;
 using Tests;
-using Wrenfield.AssetValidation;
-using Wrenfield.AssetValidation.Attributes;
 
 namespace Game.Tests.Core;
 

@@ -1,8 +1,5 @@
 using System.Globalization;
 using Tests;
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.DataProviders;
-using Wrenfield.DebugWindow.Models;
 using static Wrenfield.DebugWindow.Models.MemberBindingFlags;
 
 namespace Game.Tests.Debug;

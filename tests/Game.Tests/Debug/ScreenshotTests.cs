@@ -1,6 +1,4 @@
-using Orvane;
 using Tests;
-using Wrenfield.Screenshots;
 
 namespace Game.Tests.Debug;
 

@@ -1,10 +1,4 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Debugging;
 using Tests;
-using Wrenfield.DebugWindow;
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.UI;
 
 namespace Game.Tests.Debug;
 

@@ -1,7 +1,5 @@
 using System.Text;
-using Orvane;
 using Tests;
-using Wrenfield.DebugServer;
 
 namespace Game.Tests.Debug;
 

@@ -1,9 +1,4 @@
-using Orvane;
-using Orvane.DressUp;
-using Orvane.Menus;
-using Orvane.UI;
 using Tests;
-using Wrenfield.Messaging;
 
 namespace Game.Tests.DressUp;
 

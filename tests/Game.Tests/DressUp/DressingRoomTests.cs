@@ -1,11 +1,3 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Data;
-using Orvane.DressUp;
-using Orvane.Menus;
-using Orvane.Painting;
-using Orvane.UI;
-using Wrenfield.Messaging;
 using static Orvane.UI.UIMenuStates;
 
 namespace Game.Tests.DressUp;

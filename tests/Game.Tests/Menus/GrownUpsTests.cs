@@ -1,6 +1,3 @@
-using Orvane;
-using Orvane.Menus;
-using Orvane.UI;
 using Tests;
 using static Orvane.UI.UIMenuStates;
 

@@ -1,12 +1,4 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
-using Orvane;
-using Orvane.Data;
-using Orvane.Menus;
-using Orvane.Painting;
-using Orvane.UI;
-using Orvane.UI.Common;
-using Wrenfield.Messaging;
 using static Orvane.UI.UIMenuStates;
 
 namespace Game.Tests.Menus;

@@ -1,11 +1,5 @@
 using Game.Tests;
-using Orvane.Data;
-using Orvane.Menus;
-using Orvane.UI;
-using Orvane.UI.Carousels;
-using Orvane.UI.Common;
 using Tests;
-using Wrenfield.Messaging;
 
 namespace Orvane.Tests.Menus;
 

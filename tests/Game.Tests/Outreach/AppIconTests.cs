@@ -1,5 +1,3 @@
-using Wrenfield.AppIcons;
-
 namespace Orvane.Tests.Outreach;
 
 public sealed class AppIconTests

@@ -1,10 +1,6 @@
 using System.Text;
 using Game.Tests.Content;
-using Orvane.Outreach;
 using Tests;
-using Wrenfield.Announcements;
-using Wrenfield.Crosspromo;
-using Wrenfield.RemoteServicesToolkit;
 
 namespace Orvane.Tests.Outreach;
 

@@ -1,6 +1,3 @@
-using Orvane.Outreach;
-using Orvane.Playset;
-using Orvane.UI;
 using Tests;
 
 namespace Orvane.Tests.Outreach;
@@ -18,7 +15,7 @@ public sealed class LinkTests : IDisposable
         test.Step();
     }
 
-    static IDeepLinkSystem Commands => ServiceContainer.GetService<IDeepLinkSystem>()!;
+    static IDeepLinkSystem Commands => GetService<IDeepLinkSystem>()!;
 
     public void Dispose() => test.Dispose();
 
@@ -48,7 +45,7 @@ public sealed class LinkTests : IDisposable
     public void A_link_leads_out_only_past_the_gate_and_only_to_the_web(string url, string typed, string? opened)
     {
         test.App.OpenLink(url);
-        Assert.False(ServiceContainer.GetService<IAgeGateService>()!.ShowAgeGate(_ => Assert.Fail("one gate is enough")));
+        Assert.False(GetService<IAgeGateService>()!.ShowAgeGate(_ => Assert.Fail("one gate is enough")));
         foreach (char digit in typed)
         {
             test.App.Keys.Type($"{digit}");

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Playset;
-
 namespace Game.Tests.Playset;
 
 public sealed class CameraTests

@@ -1,4 +1,3 @@
-using Orvane.Playset;
 using Tests;
 
 namespace Orvane.Tests.Playset;

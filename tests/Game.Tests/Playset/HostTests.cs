@@ -1,11 +1,3 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Data;
-using Orvane.Playset;
-using Orvane.UI;
-using Orvane.UI.Common;
-using Wrenfield.Messaging;
-
 namespace Game.Tests.Playset;
 
 public class HostTests

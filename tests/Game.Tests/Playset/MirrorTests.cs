@@ -1,5 +1,3 @@
-using System.Numerics;
-using Orvane.Playset;
 using Tests;
 
 namespace Game.Tests.Playset;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Playset;
 using Tests;
 using static Orvane.Playset.PathFollowerController;
 using static Orvane.Playset.WayPath;

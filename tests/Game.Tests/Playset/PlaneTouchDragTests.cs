@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane.Playset;
-using Wrenfield.Inputs;
-
 namespace Game.Tests.Playset;
 
 public sealed class PlaneTouchDragTests
@@ -49,7 +45,7 @@ public sealed class PlaneTouchDragTests
         steered.Away = 1;
         Assert.Empty(steered.Heard);
         tappable.OnDrag(Touch(1));
-        ServiceContainer.GetService<IInputGestureService>()!.GetInputService().ClearTouches();
+        GetService<IInputGestureService>()!.GetInputService().ClearTouches();
         yard.Step(2);
         Assert.Equal("start 2 end", string.Join(' ', steered.Heard));
 

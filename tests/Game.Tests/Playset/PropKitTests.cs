@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Playset;
-
 namespace Game.Tests.Playset;
 
 /// <summary>The behaviours of the kit, as they stand in the show room.</summary>

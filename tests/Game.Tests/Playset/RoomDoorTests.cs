@@ -1,7 +1,4 @@
 using System.Reflection;
-using Orvane;
-using Orvane.Playset;
-using Orvane.UI;
 
 namespace Game.Tests.Playset;
 
@@ -54,7 +51,7 @@ public sealed class RoomDoorTests
         using var visit = new Visit("ShowRoom");
         var bundles = DispatchProxy.Create<IAssetManager, SlowHost>();
         var host = (SlowHost)(object)bundles;
-        host.Real = ServiceContainer.GetService<IAssetManager>()!;
+        host.Real = GetService<IAssetManager>()!;
         ServiceContainer.AddService(bundles);
         visit.App.Scenes.Load("kitchen");
         visit.Seconds(1);

@@ -1,10 +1,4 @@
-using System.Numerics;
-using Orvane.Data;
-using Orvane.Playset;
-using Orvane.UI;
-using Orvane.UI.Common;
 using Tests;
-using Wrenfield.Messaging;
 
 namespace Orvane.Tests.Playset;
 

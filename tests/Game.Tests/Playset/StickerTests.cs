@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
-using Orvane.Data;
-using Orvane.Playset;
 using Xunit.Abstractions;
 using static Game.Tests.Playset.Yard;
 using static Orvane.Playset.LayerMaskIds;

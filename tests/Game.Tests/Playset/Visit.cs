@@ -1,8 +1,3 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Data;
-using Orvane.Menus;
-using Orvane.Playset;
 using Tests;
 
 namespace Game.Tests.Playset;

@@ -1,10 +1,4 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Data;
-using Orvane.Inputs;
-using Orvane.Playset;
 using Tests;
-using Wrenfield.Inputs;
 using static Orvane.Playset.LayerMaskIds;
 
 namespace Game.Tests.Playset;
@@ -23,7 +17,7 @@ public sealed class Yard : IDisposable
     public Yard()
     {
         GameLoader.InitializeGameLoader();
-        ServiceContainer.AddService<IInputRaycastService>(new Orvane_InputRaycastService(ServiceContainer.GetService<IInputGestureService>()!));
+        ServiceContainer.AddService<IInputRaycastService>(new Orvane_InputRaycastService(GetService<IInputGestureService>()!));
         var eye = new SceneObject("Camera") { Tag = "MainCamera" };
         (eye.Transform.Position, eye.Transform.Rotation) = (new Vector3(0, 2.9f, -9.3f), new Vector3(8, 0, 0));
         eye.Add(new Camera { FieldOfView = 38 });

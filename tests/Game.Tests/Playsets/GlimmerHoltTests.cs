@@ -1,8 +1,4 @@
-using System.Numerics;
 using Game.Tests.Playset;
-using Orvane;
-using Orvane.Audio;
-using Orvane.Playset;
 using Orvane.Playset.Glimmerholt;
 using Orvane.Playset.Glimmerholt.MusicRoom;
 

@@ -1,5 +1,4 @@
 using Game.Tests.Playset;
-using Orvane.Data;
 using Orvane.Playset.Glimmerholt;
 
 namespace Game.Tests.Playsets;

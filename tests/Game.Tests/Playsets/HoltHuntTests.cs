@@ -1,7 +1,4 @@
-using System.Numerics;
 using Game.Tests.Playset;
-using Orvane.Data;
-using Orvane.Playset;
 using Orvane.Playset.Glimmerholt;
 
 namespace Game.Tests.Playsets;

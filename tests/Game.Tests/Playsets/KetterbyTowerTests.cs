@@ -1,7 +1,4 @@
-using System.Numerics;
 using Game.Tests.Playset;
-using Orvane.Audio;
-using Orvane.Playset;
 
 namespace Game.Tests.Playsets;
 
@@ -96,7 +93,7 @@ public sealed class KetterbyTowerTests
     public void The_table_changes_the_music_and_back()
     {
         using var visit = Opened();
-        var audio = ServiceContainer.GetService<IAudioManagementService>()!;
+        var audio = GetService<IAudioManagementService>()!;
         audio.PlayMusic("ketterby_tower");
         foreach (string song in (string[])["ketterby_disco", "ketterby_tower", "ketterby_disco"])
         {

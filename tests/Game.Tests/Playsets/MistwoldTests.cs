@@ -1,6 +1,5 @@
 using Game.Tests.Playset;
 using Orvane.Playset.Mistwold;
-using Wrenfield.Messaging;
 
 namespace Game.Tests.Playsets;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Tests.Playset;
-using Orvane.Playset;
 
 namespace Game.Tests.Playsets;
 

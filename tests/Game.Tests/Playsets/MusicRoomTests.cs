@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Tests.Playset;
-using Orvane.Playset;
 using Orvane.Playset.Glimmerholt.MusicRoom;
 
 namespace Game.Tests.Playsets;

@@ -1,6 +1,4 @@
 using Game.Tests.Playset;
-using Orvane.Playset;
-using Orvane.UI;
 using Orvane.Playset.Rumbleden;
 
 namespace Game.Tests.Playsets;

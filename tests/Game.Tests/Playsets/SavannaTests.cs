@@ -1,7 +1,4 @@
-using System.Numerics;
 using Game.Tests.Playset;
-using Orvane.Audio;
-using Orvane.Playset;
 using Orvane.Playset.Kavuro;
 
 namespace Game.Tests.Playsets;
@@ -110,7 +107,7 @@ public sealed class SavannaTests
         var slot = visit["FossilGarden/LowPillar/Slot"];
         var (layer, grasslands, garden) = (slot.Get<AudioSource>()!, Song("GrasslandsSong"), Song("GardenSong"));
         float low = slot.Transform.Position.Y;
-        var camera = ServiceContainer.GetService<CameraController>()!;
+        var camera = GetService<CameraController>()!;
         Assert.Equal((1, 0), (grasslands.Volume, garden.Volume));
 
         visit.Seat("FossilGarden/LowPillar/Slot");

@@ -1,10 +1,7 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Text;
 using System.Xml.Linq;
 using Game.Tests.Playset;
-using Orvane.UI;
-using Orvane.Playset;
 using Tests;
 
 namespace Game.Tests.Playsets;
@@ -58,7 +55,7 @@ public sealed class WorldTests
     [MethodImpl(MethodImplOptions.NoInlining)]
     static void TapAllProps(Visit visit)
     {
-        ServiceContainer.GetService<PlaysetService>()!.LockPlaysetService();
+        GetService<PlaysetService>()!.LockPlaysetService();
         for (int round = 0; round < 4; round++)
         {
             foreach (var prop in visit.App.Scenes.FindAll<TappableInteractable>().Where(prop => prop.IsActive))

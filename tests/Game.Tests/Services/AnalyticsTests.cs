@@ -1,4 +1,3 @@
-using Backend.Wrenfield;
 using Tests;
 
 namespace Orvane.Tests.Services;

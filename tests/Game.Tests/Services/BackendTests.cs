@@ -1,5 +1,3 @@
-using Backend.Wrenfield;
-using Orvane;
 using Tests;
 
 namespace Game.Tests.Services;

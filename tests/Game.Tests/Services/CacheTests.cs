@@ -1,5 +1,4 @@
 using Tests;
-using Wrenfield.Caches;
 
 namespace Game.Tests.Services;
 

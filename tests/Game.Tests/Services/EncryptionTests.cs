@@ -1,6 +1,4 @@
 using System.Security.Cryptography;
-using Wrenfield.Core.Encryption;
-using Wrenfield.Utils;
 
 namespace Game.Tests.Services;
 

@@ -1,7 +1,6 @@
-using System.Text;
 using System.Text.RegularExpressions;
+using System.Text;
 using Tests;
-using Wrenfield.FileUtilities;
 using Wrenfield.LogUtilities;
 
 namespace Game.Tests.Services;

@@ -4,8 +4,6 @@ using System.Net.Sockets;
 using System.Reactive;
 using System.Text;
 using Tests;
-using Wrenfield.Archiver;
-using Wrenfield.Logs;
 
 namespace Game.Tests.Services;
 

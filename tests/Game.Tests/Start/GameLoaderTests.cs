@@ -1,9 +1,4 @@
-using Orvane;
-using Orvane.Data;
 using Tests;
-using Wrenfield.AssetValidation;
-using Wrenfield.DebugServer;
-using Wrenfield.DebugWindow;
 using Wrenfield.LogUtilities;
 
 namespace Game.Tests.Start;
@@ -17,7 +12,7 @@ public class GameLoaderTests
     public void All_services_start_and_only_staging_builds_have_the_console(string deployment, bool staging)
     {
         using var app = Start(Deployed(deployment));
-        Assert.NotNull(ServiceContainer.GetService<IOrvaneDataService>());
+        Assert.NotNull(GetService<IOrvaneDataService>());
         Assert.Equal(staging, ConsoleView.Instance != null);
         bool[] tools =
         [
@@ -35,9 +30,9 @@ public class GameLoaderTests
     {
         using var app = Start(Deployed("staging"), ("Templates/ConsoleView.xml", "<Rect"), ("Scenes/SCN_MainMenu.xml", "<Scene />"));
         Assert.Contains(app.Complaints, line => line.Contains("the step 'staging diagnostics' failed"));
-        Assert.NotNull(ServiceContainer.GetService<IConfigurationService>());
-        Assert.Null(ServiceContainer.GetService<IRemoteConfig>());
-        Assert.Null(ServiceContainer.GetService<IOrvaneDataService>());
+        Assert.NotNull(GetService<IConfigurationService>());
+        Assert.Null(GetService<IRemoteConfig>());
+        Assert.Null(GetService<IOrvaneDataService>());
         app.Open(GameLoader.FirstScene);
         app.Seconds(5.2);
         Assert.Equal("SCN_MainMenu", app.App.Scenes.Active.Name);
@@ -99,7 +94,7 @@ public class GameLoaderTests
         Type("REM", Key.Tab);
         Assert.Equal("remote_cfg_", console.input!.Value);
         Type("add lamps 3", Key.Enter);
-        Assert.True(ServiceContainer.GetService<IRemoteConfig>()!.TryGetValue("lamps", out int lamps) && lamps == 3);
+        Assert.True(GetService<IRemoteConfig>()!.TryGetValue("lamps", out int lamps) && lamps == 3);
         Type("clear", Key.Enter);
         Type("about", Key.Enter);
         Assert.Contains("App.Deployment: staging", console.output!.Value);

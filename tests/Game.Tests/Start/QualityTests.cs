@@ -1,4 +1,3 @@
-using Orvane.Core;
 using Tests;
 using static Wrenfield.Core.QualityControl;
 

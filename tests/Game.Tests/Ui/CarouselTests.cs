@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.UI;
-using Orvane.UI.Carousels;
 using Tests;
 
 namespace Orvane.Tests.Ui;

@@ -1,10 +1,4 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Inputs;
-using Orvane.UI;
 using Tests;
-using Wrenfield.CloudSaving.API;
-using Wrenfield.Inputs;
 
 namespace Orvane.Tests.Ui;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Orvane_Main.Scripts.UI.Common;
 using Tests;
 
 namespace Orvane.Tests.Ui;

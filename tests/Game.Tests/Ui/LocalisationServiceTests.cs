@@ -1,5 +1,4 @@
 using Tests;
-using Wrenfield.Localisation;
 
 namespace Orvane.Tests.Ui;
 

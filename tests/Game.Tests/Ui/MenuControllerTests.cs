@@ -1,7 +1,4 @@
-using Orvane.Inputs;
-using Orvane.UI;
 using Tests;
-using Wrenfield.Inputs;
 
 namespace Orvane.Tests.Ui;
 

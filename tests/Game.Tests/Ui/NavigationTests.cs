@@ -1,9 +1,4 @@
-using Orvane.Inputs;
-using Orvane.UI;
-using Orvane.UI.Common;
 using Tests;
-using Wrenfield.Inputs;
-using Wrenfield.Messaging;
 
 namespace Orvane.Tests.Ui;
 

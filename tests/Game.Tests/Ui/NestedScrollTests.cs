@@ -1,5 +1,3 @@
-using System.Numerics;
-using Orvane.UI.Common;
 using Tests;
 
 namespace Orvane.Tests.Ui;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Painting;
-using Orvane.UI.Layout;
 using Tests;
 
 namespace Orvane.Tests.Ui;
@@ -16,7 +13,7 @@ public class SafeAreaTests
     [InlineData("Top", "0.2 0.2 0.8 0.95")]
     public void Only_the_wanted_sides_move(string dimension, string anchors)
     {
-        using var test = Open($"""<Orvane.UI.Layout.SafeAreaBoundsSetter dimension="{dimension}" />""");
+        using var test = Open($"""<SafeAreaBoundsSetter dimension="{dimension}" />""");
         var rect = test.App.Scenes.FindObject("Panel")!.Rect;
         rect.AnchorMin = new Vector2(.2f);
         rect.AnchorMax = new Vector2(.8f);

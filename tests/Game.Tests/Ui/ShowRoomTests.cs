@@ -1,5 +1,3 @@
-using System.Numerics;
-using Orvane.Debugging;
 using Tests;
 
 namespace Orvane.Tests.Ui;

@@ -1,11 +1,5 @@
-using System.Numerics;
 using Game.Tests.Catalogue;
-using Orvane.Data;
-using Orvane.Persistence;
-using Orvane.UI;
-using Orvane.UI.Common;
 using Tests;
-using Wrenfield.CloudSaving.API;
 using static Orvane.UI.UIMenuStates.MenuState;
 
 namespace Orvane.Tests.Ui;

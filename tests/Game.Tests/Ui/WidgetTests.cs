@@ -1,5 +1,3 @@
-using Orvane.Audio;
-using Orvane.UI;
 using Tests;
 
 namespace Orvane.Tests.Ui;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Data;
 
 /// <summary>Where the colouring camera stands for a thing that takes only a small part of its sheet.</summary>

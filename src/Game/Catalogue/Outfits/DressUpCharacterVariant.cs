@@ -1,7 +1,3 @@
-using System.Numerics;
-using Wrenfield.AssetValidation;
-using Wrenfield.AssetValidation.Attributes;
-
 namespace Orvane.Data;
 
 /// <summary>A body that can be dressed, and all that fits it.</summary>

@@ -1,6 +1,3 @@
-using Wrenfield.AssetValidation;
-using Wrenfield.AssetValidation.Attributes;
-
 namespace Orvane.Data;
 
 /// <summary>Everything that can be dressed: themes, their characters, and the bodies of each.</summary>

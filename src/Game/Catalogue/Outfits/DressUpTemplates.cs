@@ -1,6 +1,3 @@
-using Wrenfield.AssetValidation;
-using Wrenfield.AssetValidation.Attributes;
-
 namespace Orvane.Data;
 
 /// <summary>The characters of a theme.</summary>

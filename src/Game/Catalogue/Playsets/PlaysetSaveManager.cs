@@ -101,7 +101,7 @@ public sealed partial class PlaysetSaveManager : Singleton<PlaysetSaveManager>
     /// <summary>How many of the child's pictures the scene shows: a sticker that can't simply be turned round has two.</summary>
     public int GetUserCompisiteTextureCount()
     {
-        var service = ServiceContainer.GetService<IOrvaneDataService>()!;
+        var service = OrvaneDataService.Instance;
         return currentSave!.stickers.Concat(currentSave.props).Sum(unit =>
         {
             string id = unit.instanceID.stickerID;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Data;
 
 /// <summary>A place as it is stored.</summary>

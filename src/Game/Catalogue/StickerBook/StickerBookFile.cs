@@ -1,7 +1,5 @@
 using System.Text.Json;
 using System.Xml.Linq;
-using Orvane;
-using Orvane.Data;
 
 namespace StickerBook;
 

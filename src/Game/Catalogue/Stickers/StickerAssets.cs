@@ -8,7 +8,7 @@ public static class StickerAssets
     /// <param name="path">One of the record's own paths.</param>
     /// <returns>null when there is none, or while the bundle isn't on this machine.</returns>
     public static T? Load<T>(this IRuntimeStickerData sticker, string path) where T : class => sticker.IsAssetBundle
-        ? ServiceContainer.GetService<IAssetManager>()?.LoadAsset<T>(sticker.AssetBundleName, BundleRoot + path)
+        ? GetService<IAssetManager>()?.LoadAsset<T>(sticker.AssetBundleName, BundleRoot + path)
         : App.Current.Assets.Load<T>(path);
 
     /// <summary>The same for what must not stutter: a worker reads it.</summary>

@@ -29,7 +29,7 @@ public sealed class StickerData : StickerRecord
 
     /// <summary>Whether its assets can be had now.</summary>
     public static bool IsAssetBundleAvailable(IRuntimeStickerData sticker) =>
-        !sticker.IsAssetBundle || ServiceContainer.GetService<IAssetManager>()?.IsAssetBundleAvailable(sticker.AssetBundleName) != false;
+        !sticker.IsAssetBundle || GetService<IAssetManager>()?.IsAssetBundleAvailable(sticker.AssetBundleName) != false;
 
     internal static StickerData Read(XElement element)
     {

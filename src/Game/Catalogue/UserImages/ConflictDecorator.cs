@@ -1,5 +1,3 @@
-using Wrenfield.CloudSaving.API;
-
 namespace Orvane.Data;
 
 /// <summary>Shows another picture than that of the conflict it settles: a thumbnail says more than a mask.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Persistence;
-
 namespace Orvane.Data;
 
 /// <summary>Where the child's images lie, and what is done to their textures on the way there.</summary>

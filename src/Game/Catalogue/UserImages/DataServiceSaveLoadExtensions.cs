@@ -1,8 +1,6 @@
 using System.Reactive.Concurrency;
 using System.Reactive.Linq;
 using System.Reactive.Threading.Tasks;
-using Orvane.Persistence;
-using Wrenfield.CloudSaving.API;
 
 namespace Orvane.Data;
 
@@ -64,7 +62,7 @@ public static class DataServiceSaveLoadExtensions
     /// <summary>Hands the images to the persistence service. The child settles what is in conflict.</summary>
     /// <returns>Whether no image reports an error. One that was never written is none: look at the addresses too.</returns>
     public static IObservable<bool> TryUploadData(this IOrvaneDataService service, StickerUploadData stickerData) =>
-        CloudSaveConflictResolver.TryUploadResolvingConflicts(Persistence, ServiceContainer.GetService<IDialogService>(), stickerData);
+        CloudSaveConflictResolver.TryUploadResolvingConflicts(Persistence, GetService<IDialogService>(), stickerData);
 
     /// <summary>
     /// The child's image of a kind, or null when there is none. One that is lost is made again from the others of the same painting.
@@ -107,7 +105,7 @@ public static class DataServiceSaveLoadExtensions
         string stickerID, StickerImageType kind, Texture texture, string key, IPersistenceService persistence)
     {
         Log.Info($"{Operation} Found Conflict fetching ({key})");
-        if (ServiceContainer.GetService<IDialogService>() is not { } dialogs)
+        if (GetService<IDialogService>() is not { } dialogs)
         {
             Log.Info($"{Operation} No Dialog Service available");
             return Observable.Return<Texture?>(null);
@@ -137,7 +135,7 @@ public static class DataServiceSaveLoadExtensions
         }
     }
 
-    static IPersistenceService Persistence => ServiceContainer.GetService<IPersistenceService>()!;
+    static IPersistenceService Persistence => GetService<IPersistenceService>()!;
 
     /// <summary>Without a scheduler the answer would come on a worker, where no texture can be drawn.</summary>
     static IObservable<Texture?> OnMainThread(Task<Texture?> loading) => loading.ToObservable(ImmediateScheduler.Instance);

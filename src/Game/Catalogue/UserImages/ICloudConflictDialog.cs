@@ -1,5 +1,3 @@
-using Wrenfield.CloudSaving.API;
-
 namespace Orvane.Data;
 
 /// <summary>Shows both versions of an image. The dialog service offers it.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Persistence;
-
 namespace Orvane.Data;
 
 /// <summary>Makes an image of the child again from the others of the same painting, when its own file is gone or damaged.</summary>
@@ -80,7 +78,7 @@ static class LostImage
     /// <summary>That of a painted copy is its page's.</summary>
     static IRuntimeStickerData? RecordOf(string stickerID)
     {
-        var data = ServiceContainer.GetService<IOrvaneDataService>();
-        return data?.GetStickerData(stickerID) ?? data?.GetStickerData(stickerID[..Math.Max(0, stickerID.LastIndexOf('_'))]);
+        var data = OrvaneDataService.Instance;
+        return data.GetStickerData(stickerID) ?? data.GetStickerData(stickerID[..Math.Max(0, stickerID.LastIndexOf('_'))]);
     }
 }

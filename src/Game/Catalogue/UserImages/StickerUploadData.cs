@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.Data;
 
 /// <summary>Where the images of one sticker lie; null for those that it lacks.</summary>

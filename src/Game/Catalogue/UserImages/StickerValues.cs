@@ -1,5 +1,3 @@
-using Wrenfield.CloudSaving.API;
-
 namespace Orvane.Data;
 
 /// <summary>The records of one sticker's images, as the store has answered; null for images that nobody asked for.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Painting;
 
 /// <summary>The dropper's button with the colour that it holds. While it waits for a finger on the page it is larger and shakes.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Painting;
 
 /// <summary>A grid that can lean: each row or column is shifted a little further than the one before, as far as the rectangle has room.</summary>

@@ -1,5 +1,3 @@
-using Orvane.UI.Layout;
-
 namespace Orvane.Painting;
 
 /// <summary>Lets the last swatches be scrolled out from under whatever the display cuts out of the window.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Data;
-
 namespace Orvane.Painting;
 
 /// <summary>The paint boxes, one for each palette. The chosen one is higher: its lid is up.</summary>

@@ -56,7 +56,7 @@ public sealed class ToolBag : Component
         {
             return;
         }
-        ServiceContainer.GetService<IAssetManager>()?.DownloadAssetBundleAsync(bundleId);
+        GetService<IAssetManager>()?.DownloadAssetBundleAsync(bundleId);
         view?.Object.ActiveSelf = true;
         view?.SetDownloadAssetBundleName(bundleId, hasAddonScene: false);
     }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.UI;
-
 namespace Orvane.Painting;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Orvane.UI;
-
 namespace Orvane.Painting;
 
 public sealed partial class ColoringMenuController

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.UI;
-
 namespace Orvane.Painting;
 
 /// <summary>During the guided first visit fingers paint only through the button that is highlighted.</summary>

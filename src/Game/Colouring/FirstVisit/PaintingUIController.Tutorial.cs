@@ -1,5 +1,3 @@
-using Orvane.UI;
-
 namespace Orvane.Painting;
 
 /// <summary>The guided first visit highlights one control after the other.</summary>
@@ -26,7 +24,7 @@ public sealed partial class PaintingUIController
 
     void BeginTutorial()
     {
-        ServiceContainer.GetService<PaintingManager>()!.paintingController = this;
+        GetService<PaintingManager>()!.paintingController = this;
         if (Tutorial.Instance.IsCurrentState(Tutorial.TutorialState.Step_2))
         {
             SetTutorialMaskActive(2, true);

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.UI;
-
 namespace Orvane.Painting;
 
 /// <summary>Lies over the part of the page that the guided first visit wants to be painted. Only through it the page takes paint.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Painting;
 
 /// <summary>Shades everything but one control, with four panels that grow from the edges of the mask up to it.</summary>

@@ -1,8 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-
 namespace Orvane.Painting;
 
 // where the colour comes from: a palette, the dropper, or the page's own picture

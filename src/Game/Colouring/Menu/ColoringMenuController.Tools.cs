@@ -1,6 +1,3 @@
-using Orvane.Audio;
-using Orvane.UI;
-
 namespace Orvane.Painting;
 
 // which tool, how large, with which pattern

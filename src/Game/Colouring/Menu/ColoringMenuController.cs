@@ -1,7 +1,3 @@
-using Orvane.Audio;
-using Orvane.UI;
-using Orvane.UI.Common;
-
 namespace Orvane.Painting;
 
 /// <summary>All that lies round the page. Turns what is tapped in the two bags into what the painting engine paints with.</summary>
@@ -36,7 +32,7 @@ public sealed partial class ColoringMenuController : MenuController
     }
 
     public override void LogScreenView() =>
-        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView(screenViewName + PackName, CurrentScreenViewClass);
+        GetService<AnalyticsService>()?.LogScreenView(screenViewName + PackName, CurrentScreenViewClass);
 
     public override void HideMenu(float transitionTime)
     {
@@ -95,8 +91,8 @@ public sealed partial class ColoringMenuController : MenuController
 
     protected override void OnCreate()
     {
-        audio = ServiceContainer.GetService<IAudioManagementService>();
-        paintingManager = ServiceContainer.GetService<PaintingManager>()!;
+        audio = GetService<IAudioManagementService>();
+        paintingManager = GetService<PaintingManager>()!;
     }
 
     protected override void OnBegin()
@@ -110,7 +106,7 @@ public sealed partial class ColoringMenuController : MenuController
         }
         LandscapeColoringBag.InitShowBagToggle(PlayPanelSound);
         LandscapeToolBag.InitShowBagToggle(PlayPanelSound);
-        ServiceContainer.GetService<AnalyticsService>()?.Send("coloring_entered", "pack_name", PackName);
+        GetService<AnalyticsService>()?.Send("coloring_entered", "pack_name", PackName);
     }
 
     protected override void OnTick()

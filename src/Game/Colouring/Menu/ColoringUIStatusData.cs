@@ -1,7 +1,3 @@
-using Orvane.Data;
-using Orvane.UI;
-using Wrenfield.Messaging;
-
 namespace Orvane.Painting;
 
 /// <summary>What the child has chosen. Each palette keeps its own crayon and shade.</summary>

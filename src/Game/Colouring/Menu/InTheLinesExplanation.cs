@@ -1,7 +1,3 @@
-using Orvane.Audio;
-using Orvane.UI;
-using Wrenfield.Inputs;
-
 namespace Orvane.Painting;
 
 /// <summary>
@@ -69,7 +65,7 @@ public sealed class InTheLinesExplanation : Component, IHardwareButtonListener
     {
         Object.ActiveSelf = colorInTheLinesOverlay1.ActiveSelf = true;
         colorInTheLinesOverlay2.ActiveSelf = false;
-        ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+        GetService<IHardwareButtonService>()?.PushListener(this);
     }
 
     void Remember() => App.Settings.Set(SettingsStoreKeys.ColorInLinesShownAtLeastOncePrefString, 1);

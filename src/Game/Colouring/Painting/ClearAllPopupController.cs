@@ -1,6 +1,3 @@
-using Orvane.UI;
-using Wrenfield.Inputs;
-
 namespace Orvane.Painting;
 
 /// <summary>Explains the first time what clearing the page does.</summary>
@@ -24,7 +21,7 @@ public sealed class ClearAllPopupController : Component, IHardwareButtonListener
         {
             _onClose = onClose;
             Popup.ActiveSelf = true;
-            ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+            GetService<IHardwareButtonService>()?.PushListener(this);
         }
     }
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.UI;
-
 namespace Orvane.Painting;
 
 /// <summary>How the page is seen: fitted to the window, zoomed and moved, and glittering where it should.</summary>

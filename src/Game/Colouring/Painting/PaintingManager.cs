@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.UI;
-
 namespace Orvane.Painting;
 
 /// <summary>
@@ -252,7 +249,7 @@ public sealed partial class PaintingManager : Component
         var used = new AnalyticsEvent("tool_used");
         used.Add("tool_name", BrushName);
         used.Add("palette", PaletteName);
-        ServiceContainer.GetService<AnalyticsService>()?.Send(used);
+        GetService<AnalyticsService>()?.Send(used);
     }
 
     internal void Tell(IColoringCommand command) => CommandProcessed?.Invoke(command);

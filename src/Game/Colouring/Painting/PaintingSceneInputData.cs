@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Data;
-
 namespace Orvane.Painting;
 
 /// <summary>A page as it is handed to the painting engine.</summary>

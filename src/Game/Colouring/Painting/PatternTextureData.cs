@@ -15,14 +15,14 @@ public sealed class PatternTextureData
     public string assetBundleId { get; set; } = "";
     public string AssetBundleId => assetBundleId;
 
-    public bool IsAvailable => assetBundleId == "" || ServiceContainer.GetService<IAssetManager>()?.IsAssetBundleAvailable(assetBundleId) == true;
+    public bool IsAvailable => assetBundleId == "" || GetService<IAssetManager>()?.IsAssetBundleAvailable(assetBundleId) == true;
 
     public List<PatternTextureValues> GetPatternTextures() => patternTextures ??= invertList ? [.. Enumerable.Reverse(textureValues)] : textureValues;
 
     /// <param name="path">One of an entry's two.</param>
     public Texture? Load(string path) => path == "" ? null
         : assetBundleId == "" ? App.Current.Assets.Load<Texture>(Folder + path)
-        : ServiceContainer.GetService<IAssetManager>()?.GetAsset<Texture>(assetBundleId, Folder + path, cacheRequired: false);
+        : GetService<IAssetManager>()?.GetAsset<Texture>(assetBundleId, Folder + path, cacheRequired: false);
 
     public sealed class PatternTextureValues
     {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.UI;
-
 namespace Orvane.Painting.UI;
 
 /// <summary>A little studio out of sight: it puts a page into a frame, takes a picture of that and keeps it in the family's album.</summary>
@@ -41,7 +38,7 @@ public sealed class ColouringSaveController : Component
             using var camRollTexture = Capture();
             if (await PhotoGallery.Save(await Task.Run(camRollTexture.EncodePng), page.Replace('.', '_') + ".png", OnSavedSuccessfully))
             {
-                ServiceContainer.GetService<AnalyticsService>()?.Send("coloring_sticker_saved", "pack_name", page.Split('.')[0]);
+                GetService<AnalyticsService>()?.Send("coloring_sticker_saved", "pack_name", page.Split('.')[0]);
                 if (painting.IsAlive)
                 {
                     KeptPicture.Current?.Show(painting);

@@ -1,6 +1,3 @@
-using Orvane.Audio;
-using Orvane.UI;
-
 namespace Orvane.Painting.UI;
 
 /// <summary>After the reward: the finished page in its frame, to be kept as a picture. However it ends, the colouring screen is left.</summary>
@@ -28,7 +25,7 @@ public sealed class PaintShareController : MenuController
         PaintController?.OnBack();
     }
 
-    public override void LogScreenView() => ServiceContainer.GetService<AnalyticsService>()?.LogScreenView(screenViewName, CurrentScreenViewClass);
+    public override void LogScreenView() => GetService<AnalyticsService>()?.LogScreenView(screenViewName, CurrentScreenViewClass);
 
     protected override void OnCreate() => saveController.SavedSuccessfully += BackButton;
 

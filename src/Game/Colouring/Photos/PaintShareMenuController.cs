@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.UI;
-
 namespace Orvane.Painting.UI;
 
 /// <summary>

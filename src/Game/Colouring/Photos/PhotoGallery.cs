@@ -1,6 +1,3 @@
-using Orvane.Audio;
-using Wrenfield.Utils;
-
 namespace Orvane.Painting.UI;
 
 /// <summary>The album in the user's folder of pictures. It needs no permission, and nothing in it is ever overwritten.</summary>
@@ -19,7 +16,7 @@ static class PhotoGallery
 
     public static async Task<bool> Save(byte[] file, string fileName, string success, string failure, Action? onSuccessClosed = null)
     {
-        var dialogs = ServiceContainer.GetService<IDialogService>();
+        var dialogs = GetService<IDialogService>();
         string folder = Path.Combine(App.Current.PicturesFolder, Album);
         ulong free = FileSystemUtils.GetFreeDiskSpaceBytes(folder);
         Log.Info($"**SAVE TO CAMERA ROLL** freeDiskSpace = {free}");

@@ -1,9 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.UI;
-using Orvane.UI.Layout;
-using Wrenfield.Inputs;
-
 namespace Orvane.Painting.UI;
 
 /// <summary>
@@ -33,7 +27,7 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
     /// <summary>Coloured stickers, which make way for the chosen page.</summary>
     public SceneObject? examples { get; set; }
 
-    public void HelpButton() => ServiceContainer.GetService<IDialogService>()?.ShowInfo(LocalisedTexts.Scanning.scan_printing_instructions);
+    public void HelpButton() => GetService<IDialogService>()?.ShowInfo(LocalisedTexts.Scanning.scan_printing_instructions);
 
     public void SavePageToGallery() => Keep(async (page, name) => await PhotoGallery.Save(await Task.Run(page.EncodePng), name + ".png"));
 
@@ -42,7 +36,7 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
         var texts = (Success: LocalisedTexts.Scanning.scan_print_page_success, Failure: LocalisedTexts.Scanning.scan_print_page_failure);
         if (await PhotoGallery.Save(await Task.Run(() => PrintableSheet.Encode(page)), name + ".pdf", texts.Success, texts.Failure))
         {
-            ServiceContainer.GetService<AnalyticsService>()?.Send("print_page", "page_name", name);
+            GetService<AnalyticsService>()?.Send("print_page", "page_name", name);
         }
     });
 
@@ -53,7 +47,7 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
         WayHome.Open(UIMenuStates.MenuState.SettingsMenuScreen);
     }
 
-    protected override void OnActivate() => ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+    protected override void OnActivate() => GetService<IHardwareButtonService>()?.PushListener(this);
     protected override void OnDeactivate() => BackKey.Release(this);
 
     protected override void OnBegin()

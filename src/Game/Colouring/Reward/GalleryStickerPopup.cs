@@ -1,7 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.Painting.UI;
-
 namespace Orvane.UI;
 
 /// <summary>A coloured page of the gallery, large: as a swaying sticker or in a frame. It can be coloured again, or kept as a picture.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.UI;
 
 /// <summary>The little theatre behind a reward: its frames open when it appears, and the rays go round.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Data;
-
 namespace Orvane.UI;
 
 /// <summary>
@@ -31,8 +29,8 @@ sealed class ShownSticker : IDisposable
 
     public SceneObject Object { get; }
 
-    static IOrvaneDataService Data => ServiceContainer.GetService<IOrvaneDataService>()!;
-    static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
+    static OrvaneDataService Data => OrvaneDataService.Instance;
+    static IDialogService? Dialogs => GetService<IDialogService>();
 
     /// <param name="stickerID">Or the key of an outfit.</param>
     /// <returns>null for a page that the catalogue doesn't know.</returns>

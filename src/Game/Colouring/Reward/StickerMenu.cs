@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.UI;
 
 /// <summary>Shows a sticker as a piece of card, with rays behind it.</summary>
@@ -9,7 +7,7 @@ public abstract class StickerMenu : MenuController
 
     private protected ShownSticker? ActiveSticker { get; private set; }
 
-    protected static IAudioManagementService? Audio => ServiceContainer.GetService<IAudioManagementService>();
+    protected static IAudioManagementService? Audio => GetService<IAudioManagementService>();
 
     protected void ShowSticker(string stickerID, bool colored, StickerUnlockedMeshController place)
     {

@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Painting;
-
 namespace Orvane.UI;
 
 /// <summary>Celebrates a sticker: it is shown as a piece of card, with a word of praise and confetti.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.UI;
 
 /// <summary>The place where a sticker is shown. It springs up with a twirl that shows its back too, and then sways in the light.</summary>

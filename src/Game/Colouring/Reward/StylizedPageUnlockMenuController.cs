@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.UI;
 
 /// <summary>Celebrates a page that makes no sticker: it hangs in its frame as it is. Tobbit's pages have a party of their own.</summary>
@@ -15,7 +13,7 @@ public sealed class StylizedPageUnlockMenuController : MenuController
     public SceneObject[] _defaultComponents { get; set; } = [];
     public SceneObject[] _tobbitComponents { get; set; } = [];
 
-    static IAudioManagementService? Audio => ServiceContainer.GetService<IAudioManagementService>();
+    static IAudioManagementService? Audio => GetService<IAudioManagementService>();
 
     public void SetupCelebration(bool isTobbit)
     {

@@ -1,5 +1,4 @@
 using System.Reactive.Linq;
-using Orvane.Data;
 
 namespace Orvane.Painting;
 
@@ -27,20 +26,20 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
 
     int Version => manager.CanvasTexture.Version;
 
-    static IOrvaneDataService? Data => ServiceContainer.GetService<IOrvaneDataService>();
+    static OrvaneDataService Data => OrvaneDataService.Instance;
 
     /// <summary>Renders the images, writes them and records the progress. Paint that comes meanwhile is not in them.</summary>
     public async Task<PageSave> Save()
     {
         int version = Version;
-        if (await Keep() is not { } images || !await Data!.TryUploadData(images))
+        if (await Keep() is not { } images || !await Data.TryUploadData(images))
         {
             Log.Error("Could not save user image!");
             return default;
         }
         Log.Info($"PageSaver::Save - the images of {page.stickerID} are on the disk");
         savedVersion = version;
-        return new PageSave(true, page.isDressUp ? "" : RecordProgress(Data!, page.stickerID));
+        return new PageSave(true, page.isDressUp ? "" : RecordProgress(page.stickerID));
     }
 
     /// <summary>Call it in every step: between strokes, every half minute, it keeps what has changed.</summary>
@@ -65,7 +64,6 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
             return kept;
         }
         string? obstacle = page.stickerID == "" ? "Sticker ID is not set."
-            : Data == null ? "Could not resolve the data service"
             : manager.CanvasTexture is not { IsAlive: true } ? "Final Art Render Texture is null" : null;
         if (obstacle != null)
         {
@@ -75,7 +73,7 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
         try
         {
             int version = Version;
-            var sticker = Data!.GetStickerData(page.stickerID);
+            var sticker = Data.GetStickerData(page.stickerID);
             var mirrorMask = sticker is { HasMirrorMask: true } ? sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) : null;
             var images = await PaintingSaveUtility.TakeImages(manager.CanvasTexture, page.lineArtTexture, mirrorMask);
             var stored = await Data.SaveTogether(page.stickerID, page.isDressUp ? page.dressIndex : -1, images);
@@ -90,17 +88,17 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
     }
 
     /// <returns>The page that this has opened; empty when there is none.</returns>
-    static string RecordProgress(IOrvaneDataService data, string stickerId)
+    static string RecordProgress(string stickerId)
     {
-        var sticker = data.GetStickerData(stickerId)!;
-        data.UpdateLastColouredPage(stickerId);
+        var sticker = Data.GetStickerData(stickerId)!;
+        Data.UpdateLastColouredPage(stickerId);
         sticker.WasRecentlyColored = sticker.WasColored = true;
         sticker.LastUsedDate = App.Current.Clock.UtcNow;
         if (sticker.IsStickerLocked)
         {
             (sticker.IsColoringPageNewlyUnlocked, sticker.IsStickerNewlyUnlocked) = (false, true);
         }
-        return data.UnlockSticker(stickerId) && data.ShouldUnlockColoringPageForSticker(stickerId)
-            ? data.UnlockNextColoringPageForSticker(stickerId)?.StickerID ?? "" : "";
+        return Data.UnlockSticker(stickerId) && Data.ShouldUnlockColoringPageForSticker(stickerId)
+            ? Data.UnlockNextColoringPageForSticker(stickerId)?.StickerID ?? "" : "";
     }
 }

@@ -1,5 +1,3 @@
-using Orvane.Data;
-
 namespace Orvane.Painting;
 
 /// <summary>Takes the images that are kept of a page.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Painting;
 
 /// <summary>
@@ -89,7 +86,7 @@ public sealed class ColouringFTUEController : Component, IPointerUp
         yield return Wait.While(() => pageVoice.IsPlaying);
         if (hint != null)
         {
-            ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/instruction_two_finger_zoom_1");
+            GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/instruction_two_finger_zoom_1");
         }
     }
 

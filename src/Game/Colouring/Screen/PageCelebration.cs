@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.UI;
-
 namespace Orvane.Painting;
 
 /// <summary>The short feast after "done", which ends by itself, or with a tap.</summary>

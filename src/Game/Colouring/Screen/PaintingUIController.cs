@@ -1,9 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.Painting.UI;
-using Orvane.UI;
-using Orvane.UI.Common;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Painting;
@@ -41,9 +35,9 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
 
     public bool IsCelebrating => celebrationRoutine != null;
 
-    static IOrvaneDataService? Data => ServiceContainer.GetService<IOrvaneDataService>();
-    static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
-    static PaintingManager Manager => ServiceContainer.GetService<PaintingManager>()!;
+    static OrvaneDataService Data => OrvaneDataService.Instance;
+    static IDialogService? Dialogs => GetService<IDialogService>();
+    static PaintingManager Manager => GetService<PaintingManager>()!;
 
     public override bool IsOnTheWay => currentState == MenuState.Transitioning || !saving.IsCompleted;
 
@@ -77,7 +71,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
                 break;
             case MenuState.ShareMenu:
                 shareController.ShowMenu(0);
-                pictureRequest = Data!.TryLoadUserTexture(PaintingData.stickerID, StickerImageType.UserComposite)
+                pictureRequest = Data.TryLoadUserTexture(PaintingData.stickerID, StickerImageType.UserComposite)
                     .Subscribe(picture => shareController.SetPicture(picture, PaintingData.stickerID));
                 break;
         }
@@ -150,12 +144,12 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
 
     protected override void OnCreate()
     {
-        audioManagementService = ServiceContainer.GetService<IAudioManagementService>();
+        audioManagementService = GetService<IAudioManagementService>();
         coloringMenu.InstantDisable();
         coloringNavigationMessage = MessagingManagerHelper.TryGetMessageAndClear<ColoringNavigationBroadcast>(ColoringNavigationBroadcast.channel)
             ?? FirstPage();
         wayBack = new WayBack();
-        sticker = Data?.GetStickerData(coloringNavigationMessage.stickerID);
+        sticker = Data.GetStickerData(coloringNavigationMessage.stickerID);
         if (sticker == null || LoadPage(sticker) is not { } page)
         {
             sticker = null;
@@ -191,7 +185,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         SayPage(sticker);
         Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
         pictureRequest =
-            Data!.TryLoadUserTexture(PaintingData.ImageKey, StickerImageType.UserColor, ignoreConflict: false).Subscribe(OnPaintingLoaded);
+            Data.TryLoadUserTexture(PaintingData.ImageKey, StickerImageType.UserColor, ignoreConflict: false).Subscribe(OnPaintingLoaded);
     }
 
     protected override void OnTick()
@@ -222,7 +216,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     /// <summary>For whoever opens the scene by itself.</summary>
     static ColoringNavigationBroadcast FirstPage() => new()
     {
-        stickerID = Data?.GetAvailableFilters().SelectMany(Data.GetStickerDataForFilter).FirstOrDefault()?.StickerID ?? "",
+        stickerID = Data.GetAvailableFilters().SelectMany(Data.GetStickerDataForFilter).FirstOrDefault()?.StickerID ?? "",
     };
 
     /// <returns>null when the page's drawing is missing.</returns>

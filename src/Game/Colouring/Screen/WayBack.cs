@@ -1,7 +1,3 @@
-using Orvane.UI;
-using Orvane.UI.Common;
-using Wrenfield.Messaging;
-
 namespace Orvane.Painting;
 
 /// <summary>Who opened the colouring screen and how things stood there. Takes the opener's records, and hands them back on leaving.</summary>
@@ -80,7 +76,7 @@ sealed class WayBack
         Queue(MainColoringPageMenuBroadcast.channel, MainMenuMessage);
         Queue(PlaysetStickerMenuBroadcast.channel, home == null ? playsetMenuMessage : null);
         Queue(DressupMenuBroadcast.channel, dressupMenuMessage);
-        ServiceContainer.GetService<UIManagerService>()?.Show(home == null ? FromScene : SceneNames.MainMenu, UITransition.DefaultCrossFade);
+        GetService<UIManagerService>()?.Show(home == null ? FromScene : SceneNames.MainMenu, UITransition.DefaultCrossFade);
     }
 
     /// <summary>The oldest record; newer ones are for others.</summary>

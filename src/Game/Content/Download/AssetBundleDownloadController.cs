@@ -1,7 +1,3 @@
-using System.Collections;
-using AssetBundles;
-using Orvane.UI;
-
 namespace Orvane;
 
 /// <summary>
@@ -65,7 +61,7 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
         }
         if (bundles.IsOnItsWay)
         {
-            ServiceContainer.GetService<IDialogService>()?.ShowError(DialogString.ErrorDownloading.GetLocalisedString());
+            GetService<IDialogService>()?.ShowError(DialogString.ErrorDownloading.GetLocalisedString());
             return;
         }
         AssetManager.Instance.DownloadAssetBundlesAsync(bundles.Missing,

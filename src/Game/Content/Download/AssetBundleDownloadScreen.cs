@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.UI;
-using Wrenfield.Inputs;
-
 namespace Orvane;
 
 /// <summary>
@@ -41,7 +37,7 @@ public sealed class AssetBundleDownloadScreen : ModalView
             : bundles.CanCome ? null : DialogString.ErrorGenericDownload;
         if (problem is { } text)
         {
-            ServiceContainer.GetService<IDialogService>()?.ShowError(text.GetLocalisedString());
+            GetService<IDialogService>()?.ShowError(text.GetLocalisedString());
             onFail(text.ToString());
             return;
         }
@@ -114,7 +110,7 @@ public sealed class AssetBundleDownloadScreen : ModalView
     {
         App.Scenes.ActiveSceneChanged += OnSceneChanged;
         onDownloadComplete(bundles.Name);
-        if (ServiceContainer.GetService<IHardwareButtonService>() is not { IsHeldBack: true })
+        if (GetService<IHardwareButtonService>() is not { IsHeldBack: true })
         {
             Leave();        // no other scene is on its way: what was opened lies behind the curtain already
         }

@@ -1,5 +1,3 @@
-using AssetBundles;
-
 namespace Orvane;
 
 /// <summary>Brings the scene of a bundle into the one in which it stands.</summary>

@@ -20,7 +20,7 @@ public sealed class BundleDownloadController : Component
         {
             string text = code.GetLocalisedString();
             m_onFailed?.Invoke(_assetBundleName, text);
-            ServiceContainer.GetService<IDialogService>()?.ShowError(text);
+            GetService<IDialogService>()?.ShowError(text);
             return;
         }
         Assets.DownloadAssetBundlesAsync([_assetBundleName], name => m_onSuccess?.Invoke(name), (name, error) => m_onFailed?.Invoke(name, error));

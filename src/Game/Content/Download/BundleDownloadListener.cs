@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane;
 
 /// <summary>Covers something until some bundles are there that somebody else fetches.</summary>

@@ -1,5 +1,3 @@
-using AssetBundles;
-
 namespace Orvane;
 
 /// <summary>The bundles of one thing that can be opened: its own, and for some playsets that of an additional scene.</summary>

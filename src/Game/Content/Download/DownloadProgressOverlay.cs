@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane;
 
 /// <summary>Follows the download of one bundle: a picture that uncovers what lies below it, or a bar whose holder is only there meanwhile.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane;
 
 /// <summary>Assets that are found again without their bundle, by path. Those of a released bundle are gone.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using AssetBundles;
-
 namespace Orvane;
 
 /// <summary>Asks whether a download may begin.</summary>
@@ -30,7 +27,7 @@ public sealed partial class AssetManager
         set => App.Settings.Set(SettingsStoreKeys.ArePellimorDownloadsOptedIn, value ? 1 : 0);
     }
 
-    static IDialogService Dialogs => ServiceContainer.GetService<IDialogService>()!;
+    static IDialogService Dialogs => GetService<IDialogService>()!;
 
     public void CanDownloadWithPrompt(bool largeFile, Action onYes, Action onNo) =>
         IsDownloadOptedInWithPrompt(() => CanDownloadWithNoWifiPrompt(largeFile, onYes, onNo), onNo);

@@ -1,8 +1,5 @@
-using System.Collections;
 using System.Globalization;
 using System.Xml;
-using AssetBundles;
-using Wrenfield.Utils;
 
 namespace Orvane;
 

@@ -1,6 +1,3 @@
-using System.Collections;
-using AssetBundles;
-
 namespace Orvane;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using AssetBundles;
-
 namespace Orvane;
 
 public static class AssetManagerFactory

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Xml.Linq;
-using AssetBundles;
-using Orvane.Data;
 
 namespace Orvane;
 

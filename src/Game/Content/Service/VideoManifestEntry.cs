@@ -1,5 +1,3 @@
-using AssetBundles;
-
 namespace Orvane;
 
 /// <summary>A video. One of the type "embedded" comes with the program, others are fetched.</summary>

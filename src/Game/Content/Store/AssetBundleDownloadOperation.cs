@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane;
-
 namespace AssetBundles;
 
 /// <summary>The transfer of one file.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane;
-
 namespace AssetBundles;
 
 /// <summary>
@@ -185,7 +182,7 @@ public sealed partial class AssetBundleManager
         }
     }
 
-    protected override void OnCreate()
+    protected override void OnInitialize()
     {
         Bundles.Find = name => Utility.FreeBundle(name) is { } free ? AssetPack.Open(free)
             : InfoOf(name) is { } info && IsAssetBundleAvailable(info) ? BundleFile.Open(PathOf(info)!) : null;
@@ -196,6 +193,12 @@ public sealed partial class AssetBundleManager
                 Lose(info);     // the next tap fetches it anew
             }
         };
+    }
+
+    protected override void OnTeardown()
+    {
+        quitting = App;
+        base.OnTeardown();
     }
 
     static bool IsScene(string path) => path.StartsWith("Scenes/", StringComparison.OrdinalIgnoreCase);

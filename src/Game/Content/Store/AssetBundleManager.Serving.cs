@@ -1,7 +1,4 @@
-using System.Collections;
 using System.Globalization;
-using Orvane;
-using Wrenfield.Utils;
 
 namespace AssetBundles;
 

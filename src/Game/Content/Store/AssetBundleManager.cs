@@ -1,5 +1,3 @@
-using Orvane;
-
 namespace AssetBundles;
 
 /// <summary>
@@ -10,6 +8,9 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
 {
     static readonly LogMode _logMode = LogMode.All;
 
+    /// <summary>The program that has ended.</summary>
+    static App? quitting;
+
     /// <summary>The one that is being served stands first.</summary>
     readonly List<AssetBundleDownloadRequest> _downloadList = [];
     AssetBundleDownloadRequest? _currentRequest;
@@ -18,6 +19,21 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
 
     /// <summary>Somebody wants a bundle, also one that nobody knows.</summary>
     public static event AssetDownloadEvent? AssetBundleDownloadEvent;
+
+    /// <summary>There is none any more once it was taken down at the program's end.</summary>
+    public static new AssetBundleManager? Instance
+    {
+        get
+        {
+            if (quitting == App.Current)
+            {
+                Log(LogType.Warning, $"Singleton Warning: Instance '{typeof(AssetBundleManager)}' already destroyed on application quit!"
+                    + "Execution ignored - returning null");
+                return null;
+            }
+            return Known ?? Create("~" + typeof(AssetBundleManager));
+        }
+    }
 
     /// <summary>Requests, with the one that is being served.</summary>
     [ShowInDebugOverlay(null, -1)]
@@ -123,7 +139,7 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
     {
         if (request.ShowPopupErrors)
         {
-            ServiceContainer.GetService<IDialogService>()?.ShowError(text.GetLocalisedString());
+            GetService<IDialogService>()?.ShowError(text.GetLocalisedString());
         }
     }
 

@@ -3,5 +3,5 @@ namespace Orvane.Audio;
 public static class SystemSounds
 {
     /// <summary>Through the audio service; without one nothing is heard.</summary>
-    public static void Play(this SystemSFX sound) => ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemSFX(sound);
+    public static void Play(this SystemSFX sound) => GetService<IAudioManagementService>()?.PlaySystemSFX(sound);
 }

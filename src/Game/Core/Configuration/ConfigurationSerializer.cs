@@ -1,5 +1,4 @@
 using System.Xml;
-using Wrenfield.Collections;
 
 namespace Wrenfield.Core;
 

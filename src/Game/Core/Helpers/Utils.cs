@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane;
 
 /// <summary>Chance, timed steps and facts about the screen.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane;
 
 /// <summary>Parts and comparisons of vectors.</summary>

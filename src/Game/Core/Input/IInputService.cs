@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Wrenfield.Inputs;
 
 /// <summary>Keeps a record of every finger.</summary>

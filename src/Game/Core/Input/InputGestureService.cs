@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Wrenfield.Inputs.Services;
 
 /// <summary>Makes gestures of the touches of each step.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.Inputs;
-
 namespace Orvane.Inputs;
 
 /// <summary>The program's own stack. Every scene starts with an empty one.</summary>

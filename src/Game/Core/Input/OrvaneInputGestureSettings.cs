@@ -1,5 +1,3 @@
-using Wrenfield.Inputs;
-
 namespace Orvane.Inputs;
 
 /// <summary>Thresholds that fit a child's finger: a drag begins after a tenth of an inch, where the screen knows its inches.</summary>

@@ -6,7 +6,7 @@ public static class TouchHelpers
     public static bool TryGetTouch(out TouchInfo touchInfo, int touchID)
     {
         touchInfo = new TouchInfo();
-        if (ServiceContainer.GetService<IInputGestureService>() is not { } gestures)
+        if (GetService<IInputGestureService>() is not { } gestures)
         {
             return false;
         }

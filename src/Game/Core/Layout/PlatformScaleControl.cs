@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.UI;
 
 /// <summary>Makes a panel larger or smaller on nearly square screens than on wide ones.</summary>

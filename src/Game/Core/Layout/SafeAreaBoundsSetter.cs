@@ -1,8 +1,8 @@
-using System.Numerics;
+using static Wrenfield.UI.SafeArea.AffectedDimension;
 
 namespace Wrenfield.UI;
 
-/// <summary>Ties its rectangle to the safe area.</summary>
+/// <summary>Ties sides of its rectangle to the safe area.</summary>
 public sealed class SafeAreaBoundsSetter : SafeArea
 {
     RectTransform? rTransform;
@@ -13,23 +13,17 @@ public sealed class SafeAreaBoundsSetter : SafeArea
         ApplySafeArea(App.Screen.SafeArea);
     }
 
-    public override void ApplySafeArea(Area safeArea)
+    public override void ApplySafeArea(Area area)
     {
-        if (safeArea == lastSafeArea || rTransform == null)
+        if (rTransform == null || area == lastSafeArea && App.Screen.Orientation == lastOrientation)
         {
             return;
         }
-        lastSafeArea = safeArea;
-        Vector2 low = rTransform.AnchorMin, high = rTransform.AnchorMax, from = safeArea.Min / App.Screen.Size, to = safeArea.Max / App.Screen.Size;
-        if (dimension != AffectedDimension.Vertical)
-        {
-            (low.X, high.X) = (from.X, to.X);
-        }
-        if (dimension != AffectedDimension.Horizontal)
-        {
-            (low.Y, high.Y) = (from.Y, to.Y);
-        }
-        rTransform.AnchorMin = low;
-        rTransform.AnchorMax = high;
+        (lastSafeArea, lastOrientation) = (area, App.Screen.Orientation);
+        Vector2 from = area.Min / App.Screen.Size, to = area.Max / App.Screen.Size, low = rTransform.AnchorMin, high = rTransform.AnchorMax;
+        rTransform.AnchorMin =
+            new Vector2(dimension is Horizontal or All or Left ? from.X : low.X, dimension is Vertical or All or Bottom ? from.Y : low.Y);
+        rTransform.AnchorMax =
+            new Vector2(dimension is Horizontal or All or Right ? to.X : high.X, dimension is Vertical or All or Top ? to.Y : high.Y);
     }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.UI;
 
 /// <summary>Tells when the layout has settled in landscape after its rectangle changed.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.UI;
 
 /// <summary>Gives its object the scale that belongs to the orientation.</summary>

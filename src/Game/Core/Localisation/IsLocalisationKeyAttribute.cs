@@ -1,5 +1,3 @@
-using Wrenfield.AssetValidation.Attributes;
-
 namespace Orvane;
 
 /// <summary>What content writes into this field must be a term. A test holds all scenes, templates and data to it.</summary>

@@ -1,6 +1,3 @@
-using Wrenfield.Messaging.EventSystem;
-using Wrenfield.Messaging.QueuedMessage;
-
 namespace Wrenfield.Messaging;
 
 /// <summary>Two ways to talk under one name: records that wait for the next scene, and events that are heard at once.</summary>

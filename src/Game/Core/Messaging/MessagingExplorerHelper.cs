@@ -1,5 +1,3 @@
-using Wrenfield.Messaging.EventSystem;
-
 namespace Wrenfield.Messaging;
 
 /// <summary>Lets a debugging tool watch the events: called with null when listeners change, and with each listener after it ran.</summary>

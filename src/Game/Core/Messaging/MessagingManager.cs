@@ -1,5 +1,3 @@
-using Wrenfield.Messaging.EventSystem;
-
 namespace Wrenfield.Messaging;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Wrenfield.Messaging;
-
 namespace Orvane.UI.Common;
 
 /// <summary>How a scene reads what the one before it left.</summary>

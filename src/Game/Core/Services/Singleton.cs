@@ -11,19 +11,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
     /// <summary>Raised once, right after <see cref="OnInitialize"/>.</summary>
     public event Action? Initialized;
 
-    public static T Instance
-    {
-        get
-        {
-            if (instance is not { IsAlive: true, Object.Scene.IsLoaded: true })
-            {
-                var holder = new SceneObject($"(Singleton) {typeof(T).Name}");
-                instance = holder.Add<T>();
-                holder.KeepAcrossScenes();
-            }
-            return instance;
-        }
-    }
+    public static T Instance => Known ?? Create($"(Singleton) {typeof(T).Name}");
 
     public bool IsInitialized { get; private set; }
 
@@ -37,10 +25,26 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
         }
     }
 
+    protected static T? Known => instance is { IsAlive: true, Object.Scene.IsLoaded: true } ? instance : null;
+
+    protected static T Create(string name) => Keep(new SceneObject(name).Add<T>());
+
+    protected static T Keep(T one)
+    {
+        one.Object.KeepAcrossScenes();
+        return instance = one;
+    }
+
     protected virtual void OnInitialize() { }
 
     protected override void OnCreate() => Initialize();
 
     /// <summary>Who overrides this calls the base at the end.</summary>
-    protected override void OnTeardown() => instance = null;
+    protected override void OnTeardown()
+    {
+        if (instance == this)
+        {
+            instance = null;
+        }
+    }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.Core;
 
 /// <summary>The maker's mark as a little play with its jingle.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.Core;
 
 /// <summary>Plays the splash until it ends or the child touches anything, then opens the next scene.</summary>

@@ -21,7 +21,7 @@ public sealed class KillSwitch : Component
 
     protected override void OnCreate()
     {
-        remoteConfig = ServiceContainer.GetService<IRemoteConfig>();
+        remoteConfig = GetService<IRemoteConfig>();
         remoteConfig?.RemoteConfigUpdatedEvent += Check;
     }
 

@@ -1,6 +1,3 @@
-using System.Collections;
-using Wrenfield.Inputs;
-
 namespace Wrenfield.Core;
 
 /// <summary>Still cards, one after the other. Each fades by itself after a while, or at once at any key or touch.</summary>
@@ -36,7 +33,7 @@ public sealed class SplashScreen : Component, IHardwareButtonListener
     {
         if (IsValid())
         {
-            ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+            GetService<IHardwareButtonService>()?.PushListener(this);
             ShowCard();
         }
     }
@@ -83,7 +80,7 @@ public sealed class SplashScreen : Component, IHardwareButtonListener
         if (pointer == splashGroups.Count)
         {
             Complete?.Invoke();
-            ServiceContainer.GetService<IHardwareButtonService>()?.PopListener(this);
+            GetService<IHardwareButtonService>()?.PopListener(this);
         }
     }
 }

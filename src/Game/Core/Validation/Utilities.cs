@@ -1,5 +1,4 @@
 using System.Reflection;
-using Wrenfield.AssetValidation.Attributes;
 
 namespace Wrenfield.AssetValidation;
 

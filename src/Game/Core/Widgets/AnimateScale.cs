@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane;
 
 /// <summary>Swings its object between two sizes for ever.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane_Main.Scripts.UI.Common;
 
 /// <summary>A slider whose handle grows with its value.</summary>

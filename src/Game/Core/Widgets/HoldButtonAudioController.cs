@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane_Main.Scripts.UI.Common;
 
 /// <summary>Lets a <see cref="HoldButton"/> be heard, through the sound player on its object.</summary>

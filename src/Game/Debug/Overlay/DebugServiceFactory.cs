@@ -1,5 +1,3 @@
-using Wrenfield.DebugWindow;
-
 namespace Wrenfield.DebugUtility;
 
 public static class DebugServiceFactory

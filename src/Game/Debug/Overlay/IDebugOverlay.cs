@@ -1,7 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Wrenfield.DebugWindow.DataProviders;
-using Wrenfield.DebugWindow.Models;
-using Wrenfield.DebugWindow.UI;
 
 namespace Wrenfield.DebugWindow;
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.Screenshots;
 
 /// <summary>Writes pictures of the screen one after another: "Screenshot_0000.png" is the first.</summary>

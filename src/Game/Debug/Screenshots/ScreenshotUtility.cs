@@ -1,7 +1,3 @@
-using System.Collections;
-using Wrenfield.DebugWindow;
-using Wrenfield.DebugWindow.Attributes;
-
 namespace Wrenfield.Screenshots;
 
 /// <summary>

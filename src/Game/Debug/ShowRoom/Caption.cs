@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Debugging;
 
 /// <summary>A label that stays at the foot of its thing while the camera moves. It shows the object's name.</summary>

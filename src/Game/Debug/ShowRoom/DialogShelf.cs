@@ -1,7 +1,3 @@
-using Orvane.Data;
-using Orvane.UI;
-using Wrenfield.CloudSaving.API;
-
 namespace Orvane.Debugging;
 
 /// <summary>A button for every kind of dialog, and what it answered.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane.Playset;
-using Wrenfield.Inputs;
-
 namespace Orvane.Debugging;
 
 /// <summary>Goes where the finger takes it, and drops back onto its place.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Debugging;
 
 /// <summary>Ducks, jumps and lands: one sequence of tweens, repeated.</summary>

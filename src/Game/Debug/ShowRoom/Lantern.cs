@@ -1,7 +1,3 @@
-using Wrenfield.AssetValidation;
-using Wrenfield.AssetValidation.Attributes;
-using Wrenfield.DebugWindow.Attributes;
-
 namespace Orvane.Debugging;
 
 /// <summary>A thing with a member of every kind, to be looked at and changed with the tools.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Debugging;
 
 /// <summary>Turns one value of all that bears a tag to and fro, as the lamps of a room do.</summary>

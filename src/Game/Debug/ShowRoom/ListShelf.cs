@@ -1,6 +1,3 @@
-using Orvane.UI.Carousels;
-using Orvane.UI.Common;
-
 namespace Orvane.Debugging;
 
 /// <summary>Starts the banners, and works the snapping row for the buttons beside it.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Debugging;
 
 /// <summary>Drives, waits, turns round and drives back: a routine that reads as it happens.</summary>

@@ -1,5 +1,3 @@
-using VQK.Commercial.Tobbit;
-
 namespace Orvane.Debugging;
 
 /// <summary>Opens each panel of a notice that no screen opens yet.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Playset;
-
 namespace Orvane.Debugging;
 
 /// <summary>A rigid body that a finger gives a push.</summary>

@@ -1,6 +1,3 @@
-using Orvane.Painting.UI;
-using Orvane.UI;
-
 namespace Orvane.Debugging;
 
 /// <summary>Opens the celebrations that no screen has yet, and the older menu for sharing.</summary>

@@ -1,6 +1,3 @@
-using Orvane.Inputs;
-using Wrenfield.Inputs;
-
 namespace Orvane.Debugging;
 
 /// <summary>
@@ -17,7 +14,7 @@ public sealed class ShowRoom : Component
 
     protected override void OnBegin()
     {
-        picking = new Orvane_InputRaycastService(ServiceContainer.GetService<IInputGestureService>()!);
+        picking = new Orvane_InputRaycastService(GetService<IInputGestureService>()!);
         foreach (var page in Pages)
         {
             Choices.Add(Menu, page.Name, () => Open(page));

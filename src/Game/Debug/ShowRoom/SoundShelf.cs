@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Debugging;
 
 /// <summary>A button for every clip there is, by folder.</summary>
@@ -43,7 +41,7 @@ public sealed class SoundShelf : Component
     void Play(AudioClip clip, bool isSpoken)
     {
         Source.Loop = clip.Length > LongestEffect;
-        Source.Group = AudioManagementService.Instance.GetMixerGroup(isSpoken ? "VO" : Source.Loop ? "BackgroundMusic" : "SFX");
+        Source.Group = GetService<IAudioManagementService>()!.GetMixerGroup(isSpoken ? "VO" : Source.Loop ? "BackgroundMusic" : "SFX");
         Source.Clip = clip;
         Source.Play();
         Playing.Value = $"{clip.Name}, {clip.Length:0.00} s";

@@ -1,5 +1,3 @@
-using Orvane.Playset;
-
 namespace Orvane.Debugging;
 
 /// <summary>

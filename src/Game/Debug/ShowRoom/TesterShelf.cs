@@ -1,7 +1,3 @@
-using Wrenfield.AssetValidation;
-using Wrenfield.DebugWindow;
-using Wrenfield.Screenshots;
-
 namespace Orvane.Debugging;
 
 /// <summary>Opens the real tools for testers and gives them something to look at. They go with the page.</summary>

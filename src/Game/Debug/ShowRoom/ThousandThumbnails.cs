@@ -1,7 +1,3 @@
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.UI.Common;
-
 namespace Orvane.Debugging;
 
 /// <summary>Fills the recycling list of its object with the catalogue's stickers, over and over, each with its number.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Playset;
-
 namespace Orvane.Debugging;
 
 /// <summary>Wobbles and sounds when it is tapped: all that a prop needs.</summary>

@@ -1,4 +1,3 @@
-using Wrenfield.FileUtilities;
 using Wrenfield.LogUtilities;
 
 namespace Wrenfield.DebugServer;

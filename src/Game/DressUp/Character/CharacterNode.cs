@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Data;
-
 namespace Orvane.DressUp;
 
 /// <summary>One of the layers of a dressed character: the body, or what is worn on it.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Data;
-
 namespace Orvane.DressUp;
 
 /// <summary>The dressed character: the body and up to five things on it, each on its own layer.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Data;
-
 namespace Orvane.DressUp;
 
 /// <summary>A part of the character in the mirror: in the child's colours, and until there are any in those that it was drawn with.</summary>

@@ -1,7 +1,4 @@
 using System.Reactive.Linq;
-using Orvane.Data;
-using Orvane.Painting;
-using Orvane.UI;
 
 namespace Orvane.DressUp;
 

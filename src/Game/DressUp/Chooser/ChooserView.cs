@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.UI;
-
 namespace Orvane.DressUp;
 
 /// <summary>One of the views of the chooser: a row of buttons. What is chosen sounds first, and nothing else can be chosen meanwhile.</summary>
@@ -59,7 +55,7 @@ public abstract class ChooserView : MenuController
     IEnumerator Leave(Action go)
     {
         SystemSFX.StickerBook_Edit_Exit.Play();
-        yield return Wait.Seconds(ServiceContainer.GetService<IAudioManagementService>()?.SystemSFXLength(SystemSFX.StickerBook_Edit_Exit) ?? 0);
+        yield return Wait.Seconds(GetService<IAudioManagementService>()?.SystemSFXLength(SystemSFX.StickerBook_Edit_Exit) ?? 0);
         CallLater(go, 0);       // not from within: the view goes, and its routines with it
         HideMenu(0);
     }

@@ -1,6 +1,3 @@
-using Orvane.Data;
-using Orvane.Menus;
-
 namespace Orvane.DressUp;
 
 /// <summary>The characters of a theme. The first tap on one whose clothes are not on this machine fetches them.</summary>

@@ -1,7 +1,3 @@
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.UI.Common;
-
 namespace Orvane.DressUp;
 
 /// <summary>
@@ -38,7 +34,7 @@ public sealed class DressUpSelectMenuController : MenuController
     /// <summary>The child has come by the themes, so the way back leads past them.</summary>
     bool hasSeenThemes;
 
-    static AnalyticsService? Analytics => ServiceContainer.GetService<AnalyticsService>();
+    static AnalyticsService? Analytics => GetService<AnalyticsService>();
     static DressUpTemplateGroups Catalogue => DressUpTemplateGroups.GetDressUpTemplateGroups();
 
     public override void ShowMenu(float transitionTime)

@@ -1,4 +1,3 @@
-using Orvane.Data;
 using static Orvane.DressUp.DressUpSelectMenuController;
 
 namespace Orvane.DressUp;

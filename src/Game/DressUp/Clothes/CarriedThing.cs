@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.DressUp;
 
 /// <summary>The thing that a finger carries from its card to the character.</summary>

@@ -1,9 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.UI.Common;
-using Wrenfield.Messaging;
-
 namespace Orvane.DressUp;
 
 /// <summary>
@@ -54,8 +48,8 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
 
     public ClothesPictures Pictures { get; } = new();
 
-    static IAudioManagementService? AudioService => ServiceContainer.GetService<IAudioManagementService>();
-    static IDialogService? Dialogs => ServiceContainer.GetService<IDialogService>();
+    static IAudioManagementService? AudioService => GetService<IAudioManagementService>();
+    static IDialogService? Dialogs => GetService<IDialogService>();
     static MessagingManager Messages => MessagingManager.Instance;
 
     /// <summary>The child can dress the character: all that it wore before has come.</summary>
@@ -96,7 +90,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
             ?? App.Assets.Load<Texture>(RoomPath + DefaultRoom);
         characterShadow.Scale = variant.ShadowSize;
         characterShadow.AnchoredPosition = variant.ShadowPositionOffset;
-        ServiceContainer.GetService<AnalyticsService>()?.Send("dressup_enter", "character_name", variant.name);
+        GetService<AnalyticsService>()?.Send("dressup_enter", "character_name", variant.name);
         stickerUnlockedOverlay.DisplayOnlyDoneButton();
         Pictures.Clear();
         characterGroup.InitBodyImage(variant);
@@ -123,7 +117,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     }
 
     public override void LogScreenView() =>
-        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView(screenViewName + dressUpCharacterVariant?.characterName, screenViewClass);
+        GetService<AnalyticsService>()?.LogScreenView(screenViewName + dressUpCharacterVariant?.characterName, screenViewClass);
 
     public override void HideMenu(float transitionTime)
     {
@@ -303,7 +297,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         state = DressUpState.Leaving;
         if (MessagingManagerHelper.TryGetMessageAndClear<SceneNavigationBroadcast>(SceneNavigationBroadcast.channel) is { fromScene: var scene })
         {
-            ServiceContainer.GetService<UIManagerService>()?.Show(scene, UITransition.DefaultCrossFade);
+            GetService<UIManagerService>()?.Show(scene, UITransition.DefaultCrossFade);
         }
         else
         {
@@ -340,6 +334,6 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         Messages.QueueMessage(DressupMenuBroadcast.channel, dressupMenuBroadcast);
         Messages.QueueMessage(ColoringNavigationBroadcast.channel, page);
         AudioService?.PlayMusic(WayToColouring.Music);
-        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.Painting, UITransition.DefaultCrossFade);
+        GetService<UIManagerService>()?.Show(SceneNames.Painting, UITransition.DefaultCrossFade);
     }
 }

@@ -1,6 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
-
 namespace Orvane.DressUp;
 
 /// <summary>The wardrobe: a button for each kind of thing, and below them a card for every copy of every thing of the chosen kind.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Data;
-
 namespace Orvane.DressUp;
 
 /// <summary>The button of one of the four kinds of things to wear. The chosen one stands higher and has a light face.</summary>

@@ -1,6 +1,3 @@
-using Orvane.Data;
-using Orvane.UI.Common;
-
 namespace Orvane.Menus;
 
 /// <summary>Makes the buttons for packs ("categories"), franchises and brands from the catalogue.</summary>

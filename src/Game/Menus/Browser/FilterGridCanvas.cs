@@ -1,9 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.UI;
-using Orvane.UI.Common;
-
 namespace Orvane.Menus;
 
 /// <summary>All filters of one kind on a screen of their own. Each leads to its pages.</summary>

@@ -1,6 +1,3 @@
-using Orvane.Data;
-using Orvane.UI.Common;
-
 namespace Orvane.Menus;
 
 /// <summary>Buttons for packs, franchises or brands, side by side. What has no picture gets none.</summary>

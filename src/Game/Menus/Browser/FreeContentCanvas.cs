@@ -1,6 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;

@@ -1,7 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-
 namespace Orvane.Menus;
 
 /// <summary>What the child has coloured, the latest first, on washing lines. A tap shows a page large.</summary>

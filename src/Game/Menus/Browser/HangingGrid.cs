@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.UI.Common;
-
 namespace Orvane.Menus;
 
 /// <summary>A grid whose sheets hang on lines: they follow the sag, and none is quite straight.</summary>

@@ -1,6 +1,3 @@
-using Orvane.Data;
-using Orvane.UI.Common;
-
 namespace Orvane.Menus;
 
 /// <summary>Makes a row of packs with pictures of its own, for a place where those of <see cref="FilterController"/> don't fit.</summary>

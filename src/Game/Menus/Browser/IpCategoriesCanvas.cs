@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.UI.Common;
-
 namespace Orvane.Menus;
 
 /// <summary>The faces of all franchises.</summary>

@@ -1,8 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.UI.Carousels;
-using Orvane.UI.Common;
 using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;
 

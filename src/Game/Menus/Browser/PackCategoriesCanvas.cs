@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.UI.Common;
-
 namespace Orvane.Menus;
 
 /// <summary>The boxes of all packs.</summary>

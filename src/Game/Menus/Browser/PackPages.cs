@@ -1,5 +1,3 @@
-using Orvane.Data;
-
 namespace Orvane.Menus;
 
 /// <summary>What the menus list for a pack.</summary>

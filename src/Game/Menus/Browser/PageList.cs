@@ -1,9 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.UI.Common;
-
 namespace Orvane.Menus;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using System.Reactive.Linq;
-using Orvane.Data;
 
 namespace Orvane.Menus;
 

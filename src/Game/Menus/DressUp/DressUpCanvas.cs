@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI.Common;
 using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Menus;
 
 /// <summary>A character to dress. It ducks before it answers a tap.</summary>

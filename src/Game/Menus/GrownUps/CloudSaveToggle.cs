@@ -1,5 +1,3 @@
-using Wrenfield.Utils;
-
 namespace Orvane.Menus;
 
 /// <summary>

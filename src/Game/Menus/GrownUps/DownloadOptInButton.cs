@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.Menus;
 
 /// <summary>Whether the edition that comes with a subscription may fetch content. The family is asked each time it is changed.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Utilities;
-
 namespace Orvane.Menus;
 
 /// <summary>What happens to the family's data, with a button for each address that the law of some countries asks for.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-using Orvane.UI;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;

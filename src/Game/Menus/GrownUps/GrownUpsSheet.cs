@@ -1,7 +1,3 @@
-using Orvane.Audio;
-using Orvane.UI;
-using Wrenfield.Inputs;
-
 namespace Orvane.Menus;
 
 /// <summary>A sheet to read. It lies over the settings until it is closed.</summary>
@@ -12,7 +8,7 @@ public abstract class GrownUpsSheet : Component, IHardwareButtonListener
     protected override void OnActivate()
     {
         SystemSFX.UI_Button_Press.Play();
-        ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+        GetService<IHardwareButtonService>()?.PushListener(this);
     }
 
     protected override void OnDeactivate()

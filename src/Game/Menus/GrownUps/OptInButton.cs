@@ -1,4 +1,3 @@
-using Wrenfield.AssetValidation;
 using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;

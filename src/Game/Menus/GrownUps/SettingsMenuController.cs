@@ -1,8 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.Utilities;
-using Wrenfield.Utils;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;
@@ -34,7 +29,7 @@ public sealed class SettingsMenuController : GrownUpsPanel
     public void OnPrintablePages()
     {
         SystemSFX.UI_Button_Press.Play();
-        ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.PrintablePages, UITransition.DefaultCrossFade);
+        GetService<UIManagerService>()?.Show(SceneNames.PrintablePages, UITransition.DefaultCrossFade);
     }
 
     public void OnTermsOfUse()
@@ -45,7 +40,7 @@ public sealed class SettingsMenuController : GrownUpsPanel
 
     public void OnLanguages()
     {
-        (ServiceContainer.GetService<IDialogService>() as DialogService)?.ShowLanguageView(OnLanguageViewClosed);
+        (GetService<IDialogService>() as DialogService)?.ShowLanguageView(OnLanguageViewClosed);
         SystemSFX.UI_Button_Press.Play();
     }
 
@@ -61,7 +56,7 @@ public sealed class SettingsMenuController : GrownUpsPanel
     public void OnResetAllPlaysets()
     {
         SystemSFX.UI_Button_Press.Play();
-        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(
+        GetService<IDialogService>()?.ShowUserDialog(
             LocalisedTexts.Messages.ms_info_reset_playset_cant_be_undone, DialogButtonOptions.YesNo, OnDeleteAllResponse);
     }
 
@@ -71,7 +66,7 @@ public sealed class SettingsMenuController : GrownUpsPanel
         {
             return;
         }
-        var dialogs = ServiceContainer.GetService<IDialogService>();
+        var dialogs = GetService<IDialogService>();
         if (!PlaysetSaveManager.Instance.DeleteAllPlaysets())
         {
             dialogs?.ShowError(LocalisedTexts.Messages.ms_error_unspecified, $"{(int)DialogString.ErrorUnspecified}");
@@ -109,6 +104,6 @@ public sealed class SettingsMenuController : GrownUpsPanel
     {
         supportIdentifierText.Value = SupportIdentifierService.GetUUID();
         clearIdentifier.ActiveSelf = SupportIdentifierService.HasUUID
-            && ServiceContainer.GetService<IConfigurationService>()?.DeploymentTarget == "staging";
+            && ConfigurationService.Instance.DeploymentTarget == "staging";
     }
 }

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.UI;
-
 namespace Orvane.Menus;
 
 /// <summary>One of the screens between which the hub changes.</summary>

@@ -1,5 +1,3 @@
-using Backend.Wrenfield;
-
 namespace Orvane.Menus;
 
 /// <summary>Lies on a home's first panel and notes where the link of a message led.</summary>

@@ -1,10 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.UI;
-using Orvane.Utilities;
-using Wrenfield.AnnouncementsUI;
-using Wrenfield.Messaging;
 using static Orvane.LocalisedTerms.LocalizationKey;
 using static Orvane.Menus.MenuServices;
 

@@ -1,10 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.UI.Common;
-using Wrenfield.Messaging;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;

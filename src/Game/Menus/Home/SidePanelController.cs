@@ -1,4 +1,3 @@
-using Orvane.Audio;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Menus;

@@ -1,8 +1,3 @@
-using System.Collections;
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.UI.Common;
-using Wrenfield.Messaging;
 using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;
 

@@ -1,8 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.UI.Common;
 using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;

@@ -1,6 +1,3 @@
-using Orvane.UI;
-using Orvane.UI.Common;
-using Wrenfield.Messaging;
 using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;
 

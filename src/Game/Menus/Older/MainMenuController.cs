@@ -1,8 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.Utilities;
 using static Orvane.LocalisedTerms.LocalizationKey;
 using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;

@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
 using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;

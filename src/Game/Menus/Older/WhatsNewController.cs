@@ -1,7 +1,3 @@
-using Orvane.Data;
-using Orvane.Audio;
-using Orvane.UI;
-
 namespace Orvane.Menus;
 
 /// <summary>A sheet that lies over the older home and leads to all that has come with this edition.</summary>

@@ -1,10 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.UI.Carousels;
-using Orvane.UI.Common;
 using static Orvane.Menus.MenuServices;
 using static Orvane.UI.UIMenuStates;
 

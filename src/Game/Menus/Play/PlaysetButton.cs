@@ -1,5 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
 using static Orvane.Menus.MenuServices;
 
 namespace Orvane.Menus;

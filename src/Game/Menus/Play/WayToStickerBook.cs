@@ -1,7 +1,3 @@
-using Orvane.Data;
-using Orvane.UI;
-using Wrenfield.Messaging;
-
 namespace Orvane.Menus;
 
 /// <summary>From a menu to a theme of the sticker book.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-
 namespace Orvane.Menus;
 
 /// <summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.UI.Common;
-
 namespace Orvane.Menus;
 
 /// <summary>Lets a strip that nobody touches sweep to its end and back, to show that there is more, and gives it its sounds.</summary>

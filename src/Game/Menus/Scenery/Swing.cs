@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Menus;
 
 /// <summary>Scenery that swings about its pivot when it is tapped.</summary>

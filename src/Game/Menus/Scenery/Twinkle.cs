@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Menus;
 
 /// <summary>A sparkle that flares up a few times when it appears, and then lets the screen rest.</summary>

@@ -1,8 +1,3 @@
-using Orvane.Outreach;
-using Wrenfield.Caches;
-using Wrenfield.RemoteServicesToolkit;
-using Wrenfield.RemoteServicesToolkit.Logging;
-
 namespace Wrenfield.Announcements;
 
 /// <summary>Puts together what fetches the news and their pictures. Without an address in the build's configuration nobody is ever asked.</summary>

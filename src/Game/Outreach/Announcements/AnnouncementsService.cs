@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Wrenfield.RemoteServicesToolkit;
-using Wrenfield.RemoteServicesToolkit.Logging;
 
 namespace Wrenfield.Announcements;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Wrenfield.RemoteServicesToolkit;
 
 namespace Wrenfield.Announcements;
 

@@ -1,5 +1,3 @@
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.Announcements;
 
 /// <summary>News come in one size.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.Announcements;
 
 /// <summary>All who ask in one run get the same news. After a failure the next one asks anew.</summary>

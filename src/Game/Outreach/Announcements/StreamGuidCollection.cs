@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.Announcements;
 
 /// <summary>A ring of the last ones in a small file: two bytes that say where the next one goes, then 16 bytes each.</summary>

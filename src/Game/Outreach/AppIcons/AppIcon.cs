@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Wrenfield.AppIcons;
 
 /// <summary>A line of the list that a store wants with a program's icons.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Wrenfield.AppIcons.AppIcon;
 
 namespace Wrenfield.AppIcons;

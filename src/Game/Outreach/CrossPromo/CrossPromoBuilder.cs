@@ -1,7 +1,3 @@
-using Wrenfield.Caches;
-using Wrenfield.RemoteServicesToolkit;
-using Wrenfield.RemoteServicesToolkit.Logging;
-
 namespace Wrenfield.Crosspromo;
 
 /// <summary>

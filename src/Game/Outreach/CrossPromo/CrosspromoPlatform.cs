@@ -1,5 +1,3 @@
-using Orvane.Outreach;
-
 namespace Wrenfield.Crosspromo;
 
 /// <inheritdoc cref="ICrosspromoPlatform"/>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.Crosspromo;
 
 /// <summary>A campaign on its way.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.Crosspromo;
 
 public interface IIconTextureDownloadBuilder

@@ -1,5 +1,3 @@
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.Crosspromo;
 
 /// <summary>Another program of the maker's.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.Crosspromo;
 
 public sealed record Product(string Name, string BundleId, RemoteIcon Icon, RemoteIcon SmallIcon,

@@ -1,5 +1,3 @@
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.Crosspromo;
 
 public sealed class RemoteEndpointToStringGetterAdapter(IRemoteContentEndpoint endpoint) : IStringGetter

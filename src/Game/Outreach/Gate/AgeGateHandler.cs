@@ -1,5 +1,3 @@
-using Orvane.UI;
-
 namespace Orvane.Outreach;
 
 /// <summary>Asks the same question as the gate of the menus, in a look of its own: nobody knows what the child sees when a link comes.</summary>

@@ -13,7 +13,7 @@ public abstract class DeepLink
     public abstract void Execute();
 
     /// <summary>Whoever wrote the link, a grown-up decides whether it leads out of the program.</summary>
-    protected static void AskGrownUp(Action onPass) => ServiceContainer.GetService<IAgeGateService>()?.ShowAgeGate(message =>
+    protected static void AskGrownUp(Action onPass) => GetService<IAgeGateService>()?.ShowAgeGate(message =>
     {
         if (string.Equals(message, "success", StringComparison.OrdinalIgnoreCase))
         {

@@ -6,6 +6,6 @@ public sealed class DeepLinkAppstore : DeepLink
     public override void Execute()
     {
         Log.Info("DeepLinkAppstore: DeepLinkAppstore Execute()");
-        AskGrownUp(() => ServiceContainer.GetService<IAppStoreHandler>()?.OnOpenAppInStore(_params.Base ?? "", true));
+        AskGrownUp(() => GetService<IAppStoreHandler>()?.OnOpenAppInStore(_params.Base ?? "", true));
     }
 }

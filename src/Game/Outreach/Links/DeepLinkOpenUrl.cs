@@ -1,5 +1,3 @@
-using Orvane.Utilities;
-
 namespace Orvane.Outreach;
 
 /// <summary>"opengatedurl/ADDRESS" opens a web page. The address is escaped as a whole.</summary>

@@ -1,6 +1,3 @@
-using Orvane.UI;
-using Wrenfield.Messaging;
-
 namespace Orvane.Outreach;
 
 /// <summary>Brings the family to the content that a link names: scheme://any?scope=content&amp;content_id=ID.</summary>
@@ -11,7 +8,7 @@ public sealed class DeepLinkingContentBroadcaster : Component
 
     protected override void OnBegin()
     {
-        var links = ServiceContainer.GetService<IDeepLinkService>()!;
+        var links = GetService<IDeepLinkService>()!;
         links.OnDeepLink += OnDeepLink;
         if (links.Latest is { } first)
         {
@@ -42,7 +39,7 @@ public sealed class DeepLinkingContentBroadcaster : Component
         var tap = new AnalyticsEvent("content_link_clicked");
         tap.Add("content_id", contentId);
         tap.Add("content_available", isAvailable.ToString());
-        ServiceContainer.GetService<AnalyticsService>()?.Send(tap);
+        GetService<AnalyticsService>()?.Send(tap);
     }
 
     /// <summary>What the child is painting comes first.</summary>

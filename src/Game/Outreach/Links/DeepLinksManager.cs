@@ -24,7 +24,7 @@ public sealed class DeepLinksManager : Component
         deeplinkURL = address;
         try
         {
-            ServiceContainer.GetService<IDeepLinkSystem>()?.Parse(address).Execute();
+            GetService<IDeepLinkSystem>()?.Parse(address).Execute();
         }
         catch (Exception error)
         {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.UI;
-
 namespace Orvane.Playset;
 
 /// <summary>How the room opens and closes: one picture fades into the other while the camera flies, and the sign goes along as the way out.</summary>
@@ -132,7 +128,7 @@ public abstract partial class PlaysetAddonController<T>
         activityClosed.Trigger(bundleId);
         if (ServiceContainer.HasService<PlaysetService>())
         {
-            LogView(ServiceContainer.GetService<PlaysetService>()!.Name);
+            LogView(GetService<PlaysetService>()!.Name);
         }
     }
 
@@ -146,7 +142,7 @@ public abstract partial class PlaysetAddonController<T>
         ShowOutside(true);
     }
 
-    static void LogView(string name) => ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_playset_" + name, "Playset");
+    static void LogView(string name) => GetService<AnalyticsService>()?.LogScreenView("activity_playset_" + name, "Playset");
 
     void SetFadeElements(bool on)
     {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.UI;
-
 namespace Orvane.Playset;
 
 /// <summary>
@@ -71,7 +67,7 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
     public IEventRegister<string> ActivityClosed => activityClosed;
 
     StickerSelectMenuController? SideBar => App.Scenes.Find<PlaysetCanvasController>()?.stickerSelectMenu;
-    static IAssetManager Bundles => ServiceContainer.GetService<IAssetManager>()!;
+    static IAssetManager Bundles => GetService<IAssetManager>()!;
     bool IsAddonAvailable => Bundles.IsAssetBundleAvailable(bundleId);
     bool IsDownloading => Bundles.IsAssetBundleDownloadActiveOrPending(bundleId);
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>The bar of a room that is being fetched: what hides it shrinks.</summary>

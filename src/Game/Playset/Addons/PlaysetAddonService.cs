@@ -10,7 +10,7 @@ public sealed class PlaysetAddonService
 
     /// <summary>null outside of playsets.</summary>
     public static PlaysetAddonService? Current =>
-        ServiceContainer.HasService<PlaysetAddonService>() ? ServiceContainer.GetService<PlaysetAddonService>() : null;
+        ServiceContainer.HasService<PlaysetAddonService>() ? GetService<PlaysetAddonService>() : null;
 
     public void SetActiveAddonController(IPlaysetAddonController? controller) => _currentAddonController = controller;
     public IPlaysetAddonController? GetCurrentAddonController() => _currentAddonController;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Wrenfield.Inputs;
 using static Orvane.Playset.PlaysetInteraction;
 
 namespace Orvane.Playset;
@@ -90,7 +88,7 @@ public sealed class CameraController : Component, IInteractable
 
     protected override void OnActivate()
     {
-        gestureService = ServiceContainer.GetService<IInputGestureService>();
+        gestureService = GetService<IInputGestureService>();
         gestureService?.Pressed.AddListener(OnPressed);
         gestureService?.Released.AddListener(OnReleased);
         gestureService?.PinchBegan.AddListener(OnPinchBegan);

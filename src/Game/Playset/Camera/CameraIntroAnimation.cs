@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>The flight with which a playset opens. A touch cuts it short; after either the side bar comes in.</summary>

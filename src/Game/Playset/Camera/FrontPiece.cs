@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>Frames the view: a piece in front of the play that goes along with the camera and makes way when it comes near.</summary>

@@ -1,7 +1,4 @@
 using System.Reactive.Linq;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
 
 namespace Orvane.Playset;
 
@@ -25,14 +22,14 @@ public sealed class CustomizablePlaysetSticker : Component
     void DelayedCustomize()
     {
         SystemSFX.UI_Select_Item.Play();
-        ServiceContainer.GetService<PlaysetService>()?.OpenColouring(stickerData.StickerID, UIMenuStates.MenuState.PlaysetMenu);
+        GetService<PlaysetService>()?.OpenColouring(stickerData.StickerID, UIMenuStates.MenuState.PlaysetMenu);
     }
 
     /// <summary>It shows this one face whichever way it looks.</summary>
     async void LoadStickerTexture()
     {
         var painting =
-            await ServiceContainer.GetService<IOrvaneDataService>()!.TryLoadUserTexture(stickerData.StickerID, StickerImageType.UserComposite);
+            await OrvaneDataService.Instance.TryLoadUserTexture(stickerData.StickerID, StickerImageType.UserComposite);
         if (IsAlive && Object.Get<StickerController>() is { } sticker)
         {
             var face = sticker.MeshRenderer.Materials[StickerController.FaceSlot];

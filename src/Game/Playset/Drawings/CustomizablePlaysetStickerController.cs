@@ -1,5 +1,3 @@
-using Orvane.Data;
-
 namespace Orvane.Playset;
 
 /// <summary>Makes those of the saved stickers customisable that its list names. Props that hand out a sticker later do that themselves.</summary>

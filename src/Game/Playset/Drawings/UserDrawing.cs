@@ -1,7 +1,4 @@
 using System.Reactive.Linq;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
 
 namespace Orvane.Playset;
 
@@ -21,7 +18,7 @@ public sealed class UserDrawing : Component, IChecked
     public void OnTrigger()
     {
         SystemSFX.UI_Select_Item.Play();
-        ServiceContainer.GetService<PlaysetService>()?.OpenColouring(stickerID, UIMenuStates.MenuState.PlaysetMenu);
+        GetService<PlaysetService>()?.OpenColouring(stickerID, UIMenuStates.MenuState.PlaysetMenu);
     }
 
     public IEnumerable<string?> Problems(Assets content) => [content.MissingSticker(stickerID)];
@@ -34,7 +31,7 @@ public sealed class UserDrawing : Component, IChecked
 
     async void LoadPainting()
     {
-        var painting = await ServiceContainer.GetService<IOrvaneDataService>()!.TryLoadUserTexture(stickerID, StickerImageType.UserComposite);
+        var painting = await OrvaneDataService.Instance.TryLoadUserTexture(stickerID, StickerImageType.UserComposite);
         if (drawingRenderer is { IsAlive: true })
         {
             drawingRenderer.OwnAt(materialIndex).MainTexture = painting ?? defaultTexture;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>Lets clouds drift: their pattern and a second one that thins them out, each at its own speed.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>Keeps the second picture of a mesh half a tile up, whatever else moves it.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>Rockets that rise by chance one after the other, each with its bang.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.Inputs;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset;
 
 /// <summary>A painted egg that waits to be found. It needs a collider on its own object.</summary>

@@ -1,12 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.Inputs;
-using Orvane.UI;
-using Orvane.UI.Common;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset;
 
 /// <summary>
@@ -34,9 +25,9 @@ public abstract class PlaysetHost : Component
     {
         if (!ServiceContainer.HasService<IInputRaycastService>())
         {
-            ServiceContainer.AddService<IInputRaycastService>(new Orvane_InputRaycastService(ServiceContainer.GetService<IInputGestureService>()!));
+            ServiceContainer.AddService<IInputRaycastService>(new Orvane_InputRaycastService(GetService<IInputGestureService>()!));
         }
-        else if (ServiceContainer.GetService<IInputRaycastService>() is Orvane_InputRaycastService picking)
+        else if (GetService<IInputRaycastService>() is Orvane_InputRaycastService picking)
         {
             picking.RemoveGestureListeners();
             picking.AddGestureListeners();
@@ -74,14 +65,14 @@ public abstract class PlaysetHost : Component
     protected override void OnTeardown()
     {
         Save();     // what was still in the child's hand on the way out has been put down since
-        (ServiceContainer.GetService<IInputRaycastService>() as Orvane_InputRaycastService)?.RemoveGestureListeners();
+        (GetService<IInputRaycastService>() as Orvane_InputRaycastService)?.RemoveGestureListeners();
         PlaysetInteraction.Type = PlaysetInteraction.InteractionType.NONE;
     }
 
     /// <summary>The record that the catalogue has of a playset; a missing one is logged.</summary>
     protected PlaysetAssetData? FindRecord(string id)
     {
-        var record = ServiceContainer.GetService<IOrvaneDataService>()?.GetPlaysetData(id);
+        var record = OrvaneDataService.Instance.GetPlaysetData(id);
         if (record == null)
         {
             Log.Error($"{GetType().Name}::OnCreate - Unable to load PlaysetData for {id}");
@@ -89,7 +80,7 @@ public abstract class PlaysetHost : Component
         return record;
     }
 
-    protected static void GoHome() => ServiceContainer.GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
+    protected static void GoHome() => GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
 
     /// <summary>For whoever has to find out why a stage came up empty.</summary>
     protected void LogSource(PlaysetAssetData record, string operation) => Log.Info($"{GetType().Name}::{operation} " + (record.IsAssetBundle
@@ -125,7 +116,7 @@ public abstract class PlaysetHost : Component
     /// <param name="call">What brought the child here; none when the scene was opened directly.</param>
     protected void OpenScreen(PlaysetAssetData record, PlaysetNavigationBroadcast? call)
     {
-        var audio = ServiceContainer.GetService<IAudioManagementService>();
+        var audio = GetService<IAudioManagementService>();
         if (record.musicChannel == "")
         {
             audio?.StopMusic();
@@ -166,7 +157,7 @@ public abstract class PlaysetHost : Component
     {
         string name = record.playsetID.Split('.')[^1];
         MenuController.CurrentScreenViewClass = ScreenClass;
-        var analytics = ServiceContainer.GetService<AnalyticsService>();
+        var analytics = GetService<AnalyticsService>();
         analytics?.LogScreenView("activity_playset_" + name, ScreenClass);
         analytics?.Send("playset_enter", "playset_name", name);
     }

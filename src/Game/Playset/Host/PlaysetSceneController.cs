@@ -1,6 +1,3 @@
-using Orvane.Data;
-using Orvane.UI;
-
 namespace Orvane.Playset;
 
 /// <summary>
@@ -60,8 +57,8 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
     void LoadAddonScene(string bundle)
     {
         Log.Info($"PlaysetSceneController::OnCreate - Loading Additive Scene from bundle {bundle}");
-        ServiceContainer.GetService<UIManagerService>()?.ShowLoadingView();
-        ServiceContainer.GetService<IAssetBundleManager>()?.LoadSceneAsync(bundle, SceneLoadMode.Additive, OnLoadSceneComplete);
+        GetService<UIManagerService>()?.ShowLoadingView();
+        GetService<IAssetBundleManager>()?.LoadSceneAsync(bundle, SceneLoadMode.Additive, OnLoadSceneComplete);
     }
 
     void OnLoadSceneComplete(bool success, string message)
@@ -70,7 +67,7 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
         {
             return;
         }
-        ServiceContainer.GetService<UIManagerService>()?.DismissLoadingView();
+        GetService<UIManagerService>()?.DismissLoadingView();
         if (success)
         {
             WakeProps();
@@ -78,7 +75,7 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
             return;
         }
         Log.Error("PlaysetSceneController::OnLoadSceneComplete - Loading Additive Scene from bundle failed, with error" + message);
-        ServiceContainer.GetService<IDialogService>()?.ShowError(DialogString.ErrorUnspecified.GetLocalisedString());
+        GetService<IDialogService>()?.ShowError(DialogString.ErrorUnspecified.GetLocalisedString());
         GoHome();
     }
 

@@ -1,7 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-using Wrenfield.Messaging;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Playset;
@@ -67,10 +63,10 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
         {
             messages.QueueMessage(PlaysetStickerMenuBroadcast.channel, stickerMenuMessage);
         }
-        if (string.IsNullOrEmpty(ServiceContainer.GetService<IOrvaneDataService>()?.GetPlaysetData(playsetTemplateID)?.musicChannel))
+        if (string.IsNullOrEmpty(OrvaneDataService.Instance.GetPlaysetData(playsetTemplateID)?.musicChannel))
         {
-            ServiceContainer.GetService<IAudioManagementService>()?.PlayMusic(WayToColouring.Music);
+            GetService<IAudioManagementService>()?.PlayMusic(WayToColouring.Music);
         }
-        ServiceContainer.GetService<UIManagerService>()?.Show(scene, UITransition.DefaultCrossFade);
+        GetService<UIManagerService>()?.Show(scene, UITransition.DefaultCrossFade);
     }
 }

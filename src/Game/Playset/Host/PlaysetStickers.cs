@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Data;
-
 namespace Orvane.Playset;
 
 /// <summary>
@@ -92,13 +88,13 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     /// <summary>Tells the child when there is none.</summary>
     static bool HasRoomFor(string stickerId)
     {
-        int need = ServiceContainer.GetService<IOrvaneDataService>()?.GetStickerData(stickerId) is { HasMirrorMask: true } ? 2 : 1;
+        int need = OrvaneDataService.Instance.GetStickerData(stickerId) is { HasMirrorMask: true } ? 2 : 1;
         if (PlaysetSaveManager.Instance.GetUserCompisiteTextureCount() + need <= MaxStickerTexturesAllowedInPlayset)
         {
             return true;
         }
-        ServiceContainer.GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_too_many_stickers_in_playset);
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/max_stickers");
+        GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_too_many_stickers_in_playset);
+        GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/max_stickers");
         return false;
     }
 

@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.Inputs;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset;
 
 /// <summary>Narrows what a finger can pick in its scene.</summary>
@@ -14,6 +10,6 @@ public sealed class InteractableLayersSetup : Component
     IEnumerator SetLayers()
     {
         yield return null;      // the camera is bound in this step, and that resets the mask
-        (ServiceContainer.GetService<IInputRaycastService>() as Orvane_InputRaycastService)?.SetLayerMask(interactiveLayers);
+        (GetService<IInputRaycastService>() as Orvane_InputRaycastService)?.SetLayerMask(interactiveLayers);
     }
 }

@@ -1,6 +1,3 @@
-using Orvane.Inputs;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset;
 
 /// <summary>

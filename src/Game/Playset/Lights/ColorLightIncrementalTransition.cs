@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>Each lamp has a switch of its own, and the room is lit by the share of those that are on.</summary>

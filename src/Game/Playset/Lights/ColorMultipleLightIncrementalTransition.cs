@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>A room in the mixed colour of the lamps that are on.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>A light with two states, each a set of values for a material. All that is drawn with that material changes.</summary>

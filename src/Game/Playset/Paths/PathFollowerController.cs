@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>Moves a thing along a way: once, round and round, or there and back. What it does at the end is for those who derive from it.</summary>

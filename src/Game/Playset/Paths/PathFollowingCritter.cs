@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>A little animal that comes now and then and follows its way.</summary>

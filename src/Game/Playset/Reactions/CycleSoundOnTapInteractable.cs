@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>Each tap plays the next sound of its object's player, beginning with the second.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset;
 
 /// <summary>
@@ -62,7 +58,7 @@ public abstract class PlaneTouchDrag : Component, IInteractable
         {
             yield break;
         }
-        pausedCamera = ServiceContainer.GetService<CameraController>();
+        pausedCamera = GetService<CameraController>();
         pausedCamera?.PauseTouchMovement();
         StartDrag(lastWorldPosition);
         do

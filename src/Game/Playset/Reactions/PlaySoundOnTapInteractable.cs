@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>A tap plays a sound of its object's player.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>A line from which something hangs.</summary>

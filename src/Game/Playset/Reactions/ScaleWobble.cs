@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>Lets a thing swell and shrink a few times, less and less, when one of its props is tapped.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>What a finger does to things that hang, and the mess that it makes.</summary>

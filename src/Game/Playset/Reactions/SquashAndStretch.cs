@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>How all props wobble: wider while they get shorter, narrower while they get taller.</summary>

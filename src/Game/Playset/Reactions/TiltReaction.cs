@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>A thing that rocks on its foot, forwards and sideways, and comes to rest.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>A prop that a tap sets going for a while; it hears no further one until it rests.</summary>

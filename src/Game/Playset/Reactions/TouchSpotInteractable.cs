@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Inputs;
-
 namespace Orvane.Playset;
 
 /// <summary>Something wide, such as ground, water or sky, that answers just where it is tapped.</summary>

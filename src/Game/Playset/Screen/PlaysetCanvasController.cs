@@ -1,5 +1,3 @@
-using Orvane.UI;
-using Orvane.UI.Common;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Playset;
@@ -20,7 +18,7 @@ public sealed class PlaysetCanvasController : CanvasController
     MenuState currentState = MenuState.Invalid, targetState = MenuState.Invalid;
     float currentTransitionTime, totalTransitionTime;
 
-    static MenuState HomeState => ServiceContainer.GetService<PlaysetService>()?.HomeState ?? MenuState.MainPlaysetSelectMenu;
+    static MenuState HomeState => GetService<PlaysetService>()?.HomeState ?? MenuState.MainPlaysetSelectMenu;
 
     public override bool IsOnTheWay => currentState == MenuState.Transitioning || _addons.Exists(room => room.IsMoving);
 
@@ -101,7 +99,7 @@ public sealed class PlaysetCanvasController : CanvasController
 
     static void GoHome(MenuState state)
     {
-        ServiceContainer.GetService<PlaysetService>()?.LockPlaysetService();     // another finger may be tapping a sticker in this very step
+        GetService<PlaysetService>()?.LockPlaysetService();     // another finger may be tapping a sticker in this very step
         WayHome.Open(state);
     }
 

@@ -1,7 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-
 namespace Orvane.Playset;
 
 /// <summary>The buttons of a playset's screen, and its back key. Those that leave it save first.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Data;
-
 namespace Orvane.Playset;
 
 /// <summary>What the side bar offers. Stickers whose pack is not on this machine are in none of its lists.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.UI;
-
 namespace Orvane.Playset;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>A drag on a card of the side bar: far enough across the list it hands the sticker to the scene, until then it scrolls.</summary>

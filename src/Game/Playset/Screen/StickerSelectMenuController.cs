@@ -1,7 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.UI.Common;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.Playset;
@@ -225,7 +221,7 @@ public sealed class StickerSelectMenuController : MenuController
         panel.PostponeNudge();
         if (OrvaneDataService.Instance.GetStickerData(button.control.stickerID) is { } sticker && !StickerData.IsAssetBundleAvailable(sticker))
         {
-            ServiceContainer.GetService<IAssetManager>()?.DownloadAssetBundleAsync(sticker.AssetBundleName);    // it was damaged since the bar opened
+            GetService<IAssetManager>()?.DownloadAssetBundleAsync(sticker.AssetBundleName);    // it was damaged since the bar opened
             return;
         }
         button.TurnEditModeOn();
@@ -244,18 +240,18 @@ public sealed class StickerSelectMenuController : MenuController
         if (OrvaneDataService.Instance.GetDressupSticker(stickerID) is { } outfit)
         {
             SystemSFX.UI_Select_Item.Play();
-            ServiceContainer.GetService<PlaysetService>()?.OpenDressUp(outfit, MenuState.PlaysetStickerSelectMenu, WayBackTo(stickerID));
+            GetService<PlaysetService>()?.OpenDressUp(outfit, MenuState.PlaysetStickerSelectMenu, WayBackTo(stickerID));
             return;
         }
         if (OrvaneDataService.Instance.GetStickerData(stickerID) is { IsStickerLocked: false } sticker && StickerData.IsAssetBundleAvailable(sticker))
         {
             SystemSFX.UI_Select_Item.Play();
-            ServiceContainer.GetService<PlaysetService>()?.OpenColouring(stickerID, MenuState.PlaysetStickerSelectMenu, WayBackTo(stickerID));
+            GetService<PlaysetService>()?.OpenColouring(stickerID, MenuState.PlaysetStickerSelectMenu, WayBackTo(stickerID));
         }
         else if (App.Clock.Time >= nextLockedAnnouncement)
         {
             nextLockedAnnouncement = App.Clock.Time + LockedStickerTimeout;
-            ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/instruction_color_to_unlock");
+            GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/instruction_color_to_unlock");
         }
     }
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Inputs;
-
 namespace Orvane.Playset;
 
 /// <summary>A spot that holds one sticker: a seat, a bed, a tray. The sticker takes its place, turn and size from it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>A slot whose sticker is back after a restart. Props react to it through its events.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>Tells a listener in every step which stickers reach into a box round its object.</summary>

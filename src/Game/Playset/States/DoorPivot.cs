@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>A hinge of a door. Hang the wing below it, so that it turns about its edge.</summary>

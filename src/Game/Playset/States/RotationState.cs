@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>One way in which a prop can stand, and what happens when it turns there.</summary>

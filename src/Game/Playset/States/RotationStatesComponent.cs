@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>A prop that each tap turns to its next state; after the last comes the first.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.Playset;
 
 /// <summary>Each tap hands the materials of some things on by one; after a full round all have their own again.</summary>

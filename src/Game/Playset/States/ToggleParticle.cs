@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>An effect that taps switch on and off, with sounds for the tap, for its start and for as long as it lasts.</summary>

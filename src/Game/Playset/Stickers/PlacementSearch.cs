@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Orvane.Playset.LayerMaskIds.LayerMask;
 
 namespace Orvane.Playset;

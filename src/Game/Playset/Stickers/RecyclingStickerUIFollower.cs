@@ -1,7 +1,4 @@
-using System.Numerics;
 using System.Reactive.Linq;
-using Orvane.Data;
-using Orvane.UI;
 using static Orvane.Playset.RecyclingController;
 
 namespace Orvane.Playset;
@@ -35,7 +32,7 @@ public sealed class RecyclingStickerUIFollower : Component
         {
             return;
         }
-        var data = ServiceContainer.GetService<IOrvaneDataService>()!;
+        var data = OrvaneDataService.Instance;
         var outfit = data.GetDressupSticker(stickerId);
         if (data.GetStickerData(outfit?.StickerID ?? stickerId) is not { } sticker)
         {

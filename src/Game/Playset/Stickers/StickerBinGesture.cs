@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Orvane.Playset.RecyclingController;
 
 namespace Orvane.Playset;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>What the camera knows of the sticker that is carried. The places stay when it is put down.</summary>

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.Inputs;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset;
 
 /// <summary>

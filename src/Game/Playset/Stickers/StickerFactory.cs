@@ -1,8 +1,4 @@
-using System.Numerics;
 using System.Reactive.Linq;
-using Orvane.Audio;
-using Orvane.Data;
-using Wrenfield.Inputs;
 
 namespace Orvane.Playset;
 
@@ -25,7 +21,7 @@ public static class StickerFactory
     /// <summary>The size of stickers in the open playset.</summary>
     public static float stickerScale { get; set; } = 1;
 
-    static IOrvaneDataService Data => ServiceContainer.GetService<IOrvaneDataService>()!;
+    static OrvaneDataService Data => OrvaneDataService.Instance;
     static PlaysetSaveManager Saves => PlaysetSaveManager.Instance;
 
     /// <summary>Brings back what was saved. All are made before any is put on its carrier, which may come later in the list.</summary>
@@ -103,9 +99,9 @@ public static class StickerFactory
             Log.Error($"Failed to create Sticker for: [{stickerID}]");
             return null;
         }
-        var touch = ServiceContainer.GetService<IInputGestureService>()!.GetInputService().CreateTouch(eventData.Id, eventData.Position);
+        var touch = GetService<IInputGestureService>()!.GetInputService().CreateTouch(eventData.Id, eventData.Position);
         sticker.TouchController.ForceStartTouch(touch);
-        ServiceContainer.GetService<IInputRaycastService>()?.ForceCurrentObject(sticker.Object, touch.index);
+        GetService<IInputRaycastService>()?.ForceCurrentObject(sticker.Object, touch.index);
         return sticker;
     }
 

@@ -1,5 +1,3 @@
-using Orvane.Data;
-
 namespace Orvane.Playset;
 
 /// <summary>Which way a sticker looks: as it was drawn, or mirrored.</summary>

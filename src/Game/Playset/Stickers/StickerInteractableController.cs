@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>A sticker's place in a slot. It snaps in while it is carried; the slot hears of it only when the finger lets go.</summary>

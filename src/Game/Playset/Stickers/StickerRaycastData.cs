@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>Points all over a sticker's card, through which rays find out what would hide it.</summary>

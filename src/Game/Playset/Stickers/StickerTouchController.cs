@@ -1,8 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Data;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset;
 
 /// <summary>What one finger does with a sticker: it carries it over the ground, into slots and to the bin, and turns it the way it goes.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>

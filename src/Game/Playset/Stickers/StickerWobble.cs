@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>How a sticker swells and squashes: its breath and its wobbles, as factors of its width and height.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>Plays numbered sounds: "id-0" once, then "id-1" to "id-12", round and round.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>Sets a trigger of an animator, and perhaps plays a sound with it.</summary>

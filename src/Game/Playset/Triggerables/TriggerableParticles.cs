@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset;
 
 /// <summary>Plays effects, and perhaps a sound with them.</summary>

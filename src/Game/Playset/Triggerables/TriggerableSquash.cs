@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset;
 
 /// <summary>Squashes a thing and lets it come back. A tap meanwhile changes nothing.</summary>

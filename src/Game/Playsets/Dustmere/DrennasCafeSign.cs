@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Dustmere;
 
 /// <summary>The cup before the cafe turns once round, this way or that.</summary>

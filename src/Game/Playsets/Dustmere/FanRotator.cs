@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Dustmere;
 
 /// <summary>A fan that never stops.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Dustmere;
 
 /// <summary>The sign over the tyre shop nods to whoever taps it.</summary>

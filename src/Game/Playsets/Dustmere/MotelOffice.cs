@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.Dustmere;
 
 /// <summary>Gives the motel's sign its sound.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Dustmere;
 
 /// <summary>A tyre that hops and turns over in the air.</summary>

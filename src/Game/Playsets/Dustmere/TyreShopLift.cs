@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Dustmere;
 
 /// <summary>A car lift with a button for up and one for down. A light shows which of them would do something.</summary>

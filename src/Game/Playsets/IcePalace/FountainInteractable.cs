@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Interactables.OvalineIcePalace;
 
 /// <summary>Pulses at a tap and sends two trails of magic round itself to the top, where they burst. Five pairs can fly at once.</summary>

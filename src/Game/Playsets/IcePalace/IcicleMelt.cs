@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.OvalineIcePalace;
 
 /// <summary>Melts away at a tap, and grows back after a while.</summary>

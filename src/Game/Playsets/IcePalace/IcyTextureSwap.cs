@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.OvalineIcePalace;
 
 /// <summary>Who steps on its slot knits frost over the room, in a circle that grows and then fades.</summary>

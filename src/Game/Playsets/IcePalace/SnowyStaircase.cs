@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.OvalineIcePalace;
 
 /// <summary>Snow comes down over the stairs, stays a moment and melts, while sparks run along them.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>A fruit on a vine. A press sets it swinging, and it tells when it has knocked hard against another one.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>Gives the hanging fruits below it their kinds; one that is knocked hard bursts and grows again.</summary>

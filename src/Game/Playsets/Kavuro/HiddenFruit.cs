@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>One fruit: it grows, flies to the shell or bursts. What is seen and tapped is a child, so that sounds and juice outlast it.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>The old shoebill lifts whoever stands on his tray, with rays of light and birds, and lowers the tray when the guest has gone.</summary>

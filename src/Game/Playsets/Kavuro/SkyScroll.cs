@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>Lets the two layers of cloud in its renderer's material drift for ever.</summary>

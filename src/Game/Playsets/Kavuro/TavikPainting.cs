@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>A portrait of Tavik: a tap turns the grown-up into the foal, the next one turns him back.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.KetterbyTower;
 
 /// <summary>A seat with a fan that never rests.</summary>

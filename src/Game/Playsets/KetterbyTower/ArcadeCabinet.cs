@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.KetterbyTower;
 
 /// <summary>A machine that plays by itself, in two pictures, until somebody switches it off.</summary>

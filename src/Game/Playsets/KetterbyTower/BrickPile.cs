@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.KetterbyTower;
 
 /// <summary>A pile that puffs dust wherever a finger leaves it, also one that came from elsewhere.</summary>

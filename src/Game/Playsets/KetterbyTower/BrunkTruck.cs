@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.KetterbyTower;
 
 /// <summary>Brunk the digger runs while somebody sits in it. It stands beside its seat and its sound player.</summary>

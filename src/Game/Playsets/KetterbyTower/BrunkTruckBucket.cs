@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.KetterbyTower;
 
 /// <summary>A bucket that lifts who is put into it. It stands beside its slot.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.KetterbyTower;
 
 /// <summary>A table that changes the music of the whole tower, and back.</summary>
@@ -33,7 +31,7 @@ public sealed class DJTable : TappableInteractable
         tapIgnoreTimer = 0;
         base.OnTapped();
         bool turnsOn = !rounds.IsOn;
-        ServiceContainer.GetService<IAudioManagementService>()?.CrossFadeMusic(turnsOn ? discoLoop : defaultMusic);
+        GetService<IAudioManagementService>()?.CrossFadeMusic(turnsOn ? discoLoop : defaultMusic);
         Object.Sounds?.Play(turnsOn ? "switch_on" : "switch_off");
         ShowScreen(turnsOn);
         if (turnsOn)

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.KetterbyTower;
 
 /// <summary>A train that a tap sends into its tunnel, and the next one back. While it moves it hears none.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.MirabethsCastle;
 
 /// <summary>A tap on any chandelier takes the room through a gradient from light to dark, and back.</summary>

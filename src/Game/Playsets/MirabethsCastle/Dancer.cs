@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.MirabethsCastle;
 
 /// <summary>Who stands on a place of the dance floor: sways from side to side, and now and then turns twice round.</summary>

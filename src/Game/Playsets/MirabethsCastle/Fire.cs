@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.MirabethsCastle;
 
 /// <summary>A fire that a tap lights and puts out.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.MirabethsCastle;
 
 /// <summary>A bookcase that turns half round to open, and half round again to close, always the same way.</summary>

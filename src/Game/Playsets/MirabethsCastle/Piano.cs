@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.MirabethsCastle;
 
 /// <summary>Plays its waltz until the next tap. Whoever stands on the dance floor dances to it, also one who comes later.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.MirabethsCastle;
 
 /// <summary>A door that slides aside, and back at once when it is tapped on its way.</summary>

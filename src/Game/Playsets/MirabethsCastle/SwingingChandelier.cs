@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.MirabethsCastle;
 
 /// <summary>A chandelier that tips over at a tap and circles back to rest.</summary>

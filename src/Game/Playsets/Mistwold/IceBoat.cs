@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Mistwold;
 
 /// <summary>Takes whoever steps aboard down the waterfall and round the clearing, and brings them home.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Mistwold;
 
 /// <summary>Heaps of leaves round a slot. Whoever steps in floats and spins in a whirl while the heaps sink; they grow back afterwards.</summary>

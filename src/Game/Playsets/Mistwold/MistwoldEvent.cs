@@ -1,6 +1,3 @@
-using Wrenfield.Messaging;
-using Wrenfield.Messaging.EventSystem;
-
 namespace Orvane.Playset.Mistwold;
 
 /// <summary>What the stones, their wonders, the giant and the boat tell each other. None of it carries anything.</summary>

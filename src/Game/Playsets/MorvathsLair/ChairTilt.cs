@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>Morvath's chair. 1 of its tilt is a quarter turn, and small ones are twice as many radians.</summary>

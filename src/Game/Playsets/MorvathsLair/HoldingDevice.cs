@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>A toaster for guests: who is put into it floats between four sparks.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>Lets a renderer's shader move slowly and without a seam: two numbers that go from 0 to 1, over and over.</summary>

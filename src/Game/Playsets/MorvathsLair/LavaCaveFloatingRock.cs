@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>A rock that bobs over the lava and tips towards those who stand on it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>A boulder before a cave. It rolls aside and back, and turns round at once when it is tapped on its way.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>The whistling kettle: it rises from behind its rock, flies its round and is gone. It must not lie on or below what it hides.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>A screen on the wall. While it is on, it shows one recipe after the other, with a crackle in between.</summary>

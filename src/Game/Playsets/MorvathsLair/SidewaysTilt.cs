@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>What a tap rocks to the left or to the right, as chance will have it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>Morvath in gold. He rocks by so many degrees.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>A stalactite that throws a sign onto the wall, and wobbles while the sign comes and goes.</summary>

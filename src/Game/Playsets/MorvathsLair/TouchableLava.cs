@@ -1,6 +1,3 @@
-using Orvane.Audio;
-using Orvane.Inputs;
-
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>Lava that hums for as long as a finger lies on it.</summary>

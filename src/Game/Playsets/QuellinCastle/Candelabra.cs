@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>Candles that a tap blows out and lights again.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>A flame with a halo that breathes. No two flicker in step.</summary>

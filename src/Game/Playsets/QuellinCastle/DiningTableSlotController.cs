@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>One place at the long table. Its golden dishes grow for whoever sits down, and shrink away behind who leaves.</summary>

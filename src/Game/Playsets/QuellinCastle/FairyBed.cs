@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>A bed under a quilt of icing that takes another flavour with each tap.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>The wall at the back of the oven. It crumbles away from one point, and closes again.</summary>

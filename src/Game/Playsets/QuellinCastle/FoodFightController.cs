@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>Lets two guests at the long table throw food at each other, volley after volley, for as long as both sit there.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>One side of the table: throws its piece of food in a high arc at whoever sits opposite.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>A glowing lemon drop that comes out of nothing and goes back there. Others move it.</summary>

@@ -1,9 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane;
-using Orvane.Audio;
-using Orvane.Playset;
-
 /// <summary>Whoever is put into this bed sinks into the mattress, breathes deeply and snores. It stands beside its slot.</summary>
 public sealed class QuellinsBed : Component
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>Opens the back of the oven for a while. Meanwhile a glowing drop flies out of it and through the room.</summary>

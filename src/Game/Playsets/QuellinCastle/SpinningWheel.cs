@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>Spins candy floss. Each tap makes the wheel quicker; it glows with its speed, and at full speed the threads fly.</summary>

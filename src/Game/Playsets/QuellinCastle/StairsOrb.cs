@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>Sends a glowing drop up the stairs. It lights the hall round it on its way.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>A piece of food that flies, and bursts into crumbs on the first sticker it meets.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>A torch that lights its room, or leaves it in the dusk.</summary>

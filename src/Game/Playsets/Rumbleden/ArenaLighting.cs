@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset.Rumbleden;
 
 /// <summary>Lights everything in the arena that bears a tag.</summary>

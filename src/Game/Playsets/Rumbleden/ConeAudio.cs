@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.Rumbleden;
 
 /// <summary>The tap on a cone, the whistle of its firework and the bang.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.Rumbleden;
 
 /// <summary>A firework that is only heard; quick taps overlap.</summary>

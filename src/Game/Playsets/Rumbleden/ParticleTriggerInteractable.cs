@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Rumbleden;
 
 /// <summary>A patch of mud or dust: a sticker that is driven through it throws some of it up behind.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Rumbleden;
 
 /// <summary>Lights the arena in its colour until the next tap. Meanwhile its switches are gone.</summary>

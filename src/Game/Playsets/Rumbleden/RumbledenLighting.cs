@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Rumbleden;
 
 /// <summary>Dips the arena into a colour for a moment, each time into the next.</summary>

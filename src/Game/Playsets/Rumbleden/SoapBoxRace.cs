@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Rumbleden;
 
 /// <summary>A soap box with somebody at the wheel races off to the right, round the pond, and comes home from the left. An empty one asks for a driver.</summary>

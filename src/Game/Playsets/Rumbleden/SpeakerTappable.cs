@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.Rumbleden;
 
 /// <summary>A loudspeaker that answers.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Rumbleden;
 
 /// <summary>Sprays until the next tap. The puddle under it comes and goes a little later.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.SennetsCastle;
 
 /// <summary>A chest whose guest grows out of it as the lid opens, among coins, and shrinks back when it closes.</summary>

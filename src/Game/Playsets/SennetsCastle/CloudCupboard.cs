@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.SennetsCastle;
 
 /// <summary>What lives in a cupboard comes out as far as the door stands open.</summary>

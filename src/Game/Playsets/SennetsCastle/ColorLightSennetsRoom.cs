@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.SennetsCastle;
 
 /// <summary>Lanterns of different colours. One at a time is lit, and the room and the other lanterns take on its colour.</summary>

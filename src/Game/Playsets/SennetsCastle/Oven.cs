@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.SennetsCastle;
 
 /// <summary>An oven that each tap lights or puts out. Lit, it roars, steams and swells; put out, it still ends its last breath.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.SennetsCastle;
 
 /// <summary>One weather of the great dial. It ends the others: all that stands outside takes on its light, and its things come out.</summary>

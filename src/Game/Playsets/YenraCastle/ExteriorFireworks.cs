@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.Playset.YenraCastle;
 
 /// <summary>
@@ -22,7 +20,7 @@ public sealed class ExteriorFireworks : Component
 
     protected override void OnPhysicsTick()
     {
-        if (!isPlaying && ServiceContainer.GetService<CameraController>() is { } camera && camera.thisCamera.Sees(thisBounds)
+        if (!isPlaying && GetService<CameraController>() is { } camera && camera.thisCamera.Sees(thisBounds)
             && camera.bounds.GetFovForPosition(camera.Transform.Position) > minFovThreshold)
         {
             StartRoutine(Volley());

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.YenraCastle;
 
 /// <summary>A light that flares up once for a tap.</summary>

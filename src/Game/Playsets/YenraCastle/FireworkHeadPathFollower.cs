@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.YenraCastle;
 
 /// <summary>Takes the dragon's head up from its cradle, and puts it back there.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.YenraCastle;
 
 /// <summary>
@@ -51,7 +47,7 @@ public sealed class FireworkInteractable : TappableInteractable
         headPathFollower.Play(headTravelTime);
         yield return Wait.Seconds(headTravelTime);
 
-        var camera = ServiceContainer.GetService<CameraController>()!.Transform;
+        var camera = GetService<CameraController>()!.Transform;
         cameraPivotForParticle.WorldPosition = camera.WorldPosition + cameraPivotOffset;
         for (float distance = float.MaxValue; distance > NearEnough;)
         {

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.YenraCastle;
 
 /// <summary>A puppet theatre: its screen begins to glow, the show plays, and it is dark again.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.YenraCastle;
 
 /// <summary>A lantern that swings away from the finger.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.YenraCastle;
 
 /// <summary>Bursts into sparks where a finger comes down on it.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.YenraCastle;
 
 /// <summary>Unrolls the banners for whoever sits down on the throne. Who sits there already when the world opens is no news.</summary>

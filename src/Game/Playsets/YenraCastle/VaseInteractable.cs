@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.YenraCastle;
 
 /// <summary>A vase whose branches rustle while it rocks.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A mirror that is delighted by everybody who steps before it.</summary>

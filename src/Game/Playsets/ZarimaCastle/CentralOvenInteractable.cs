@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A stove: while it is on, it steams, the air above it shimmers, and the spoon stirs by itself.</summary>

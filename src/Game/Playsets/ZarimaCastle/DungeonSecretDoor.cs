@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A wall that slides aside along its key frames and back again. It can't be stopped on its way.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A bolt that writhes along its line and thins out.</summary>

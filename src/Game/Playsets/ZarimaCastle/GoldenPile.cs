@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>Piles of gold that spray a few coins where they are pressed. It stands on the coins' emitter.</summary>

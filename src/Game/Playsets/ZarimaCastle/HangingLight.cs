@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A lamp on a rope, with holes through which it throws a pattern of light. The pattern swings with it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A pot that puffs out grain, while it grows higher and thinner and its lid lifts.</summary>

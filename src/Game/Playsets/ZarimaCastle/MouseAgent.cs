@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>Lets the mouse's feet go as fast as it runs.</summary>

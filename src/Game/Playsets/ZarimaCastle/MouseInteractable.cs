@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A mouse that runs to whichever of its holes is tapped. Found at home, it moves out.</summary>

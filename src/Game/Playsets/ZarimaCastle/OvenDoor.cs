@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>An oven whose fire burns while its door stands open.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A pillow that gives way under its guest, the more the taller that one is, and lets feathers fly.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A tap that runs into a basin. The water there gets restless a moment later, when the jet has reached it.</summary>

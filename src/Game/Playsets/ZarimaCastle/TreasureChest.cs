@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A chest out of which coins rain while it stands open.</summary>

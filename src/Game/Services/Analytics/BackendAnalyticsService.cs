@@ -1,5 +1,3 @@
-using Backend.Wrenfield;
-
 namespace Wrenfield.Core;
 
 /// <summary>Hands everything on to the backend.</summary>

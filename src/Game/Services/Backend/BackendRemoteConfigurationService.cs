@@ -1,5 +1,3 @@
-using Backend.Wrenfield;
-
 namespace Wrenfield.Core;
 
 public sealed class BackendRemoteConfigurationService : IRemoteConfigurationService

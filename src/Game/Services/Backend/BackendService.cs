@@ -1,6 +1,3 @@
-using System.Collections;
-using Wrenfield.PermissionManager;
-
 namespace Backend.Wrenfield;
 
 /// <summary>The only door to the backend. What is not switched on is not passed.</summary>
@@ -21,7 +18,6 @@ public sealed class BackendService : BackendSingleton<BackendService>
     public event Action<string, bool>? OnBackendInAppMessageActionUrlMessageClicked;
 
     public LocalBackend Backend => backend;
-    public bool IsInitialized { get; private set; }
     public bool IsRemoteConfigEnabled { get; set; }
     public bool IsAnalyticsEnabled { get; set; }
 
@@ -116,7 +112,12 @@ public sealed class BackendService : BackendSingleton<BackendService>
         static string List(IEnumerable<string> keys) => string.Concat(keys.Select(key => "\n    " + key));
     }
 
-    protected override void OnBegin()
+    /// <summary>Not before the first step: until then the program says what it wants.</summary>
+    protected override void OnCreate() { }
+
+    protected override void OnBegin() => Initialize();
+
+    protected override void OnInitialize()
     {
         Log.Info("Enabling data collection.");
         UserId = App.Settings.GetText(userIdKey);
@@ -137,7 +138,6 @@ public sealed class BackendService : BackendSingleton<BackendService>
             InAppMessageService.ClickedWithAction += OnMessageClicked;
         }
         Log.Info("Backend SDK Initialized");
-        IsInitialized = true;
     }
 
     protected override void OnTick() => InAppMessageService?.Dispatch();

@@ -1,13 +1,11 @@
 namespace Backend.Wrenfield;
 
-/// <summary>A service that a scene may bring along; otherwise the first use makes it. Once the program quits there is none any more.</summary>
-public abstract class BackendSingleton<T> : Component where T : BackendSingleton<T>, new()
+/// <summary>A singleton that a scene may bring along. Once the program quits there is none any more.</summary>
+public abstract class BackendSingleton<T> : Singleton<T> where T : BackendSingleton<T>, new()
 {
     static readonly string title = $"[{nameof(BackendSingleton<>)}<{typeof(T)}>]";
-    static readonly Lock gate = new();
-    static T? instance;
 
-    public static T? Instance
+    public static new T? Instance
     {
         get
         {
@@ -16,10 +14,7 @@ public abstract class BackendSingleton<T> : Component where T : BackendSingleton
                 Log.Warning($"{title} Instance will not be returned because the application is quitting.");
                 return null;
             }
-            lock (gate)
-            {
-                return instance is { IsAlive: true, Object.Scene.IsLoaded: true } ? instance : instance = FindOrMake();
-            }
+            return Known ?? FindOrMake();
         }
     }
 
@@ -29,15 +24,14 @@ public abstract class BackendSingleton<T> : Component where T : BackendSingleton
         if (found.Count == 0)
         {
             Log.Info($"{title} An instance is needed in the scene and no existing instances were found, so a new instance will be created.");
-            found.Add(new SceneObject($"({nameof(BackendSingleton<>)}){typeof(T)}").Add<T>());
+            return Create($"({nameof(BackendSingleton<>)}){typeof(T)}");
         }
-        else if (found.Count > 1)
+        if (found.Count > 1)
         {
             Log.Warning($"{title} There should never be more than one {nameof(BackendSingleton<>)} of type {typeof(T)} in the scene, but {found.Count} were found. "
                 + "The first instance found will be used, and all others will be destroyed.");
             found.Skip(1).ToList().ForEach(other => other.Object.Destroy());
         }
-        found[0].Object.KeepAcrossScenes();
-        return found[0];
+        return Keep(found[0]);
     }
 }

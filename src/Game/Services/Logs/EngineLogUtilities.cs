@@ -1,5 +1,3 @@
-using Wrenfield.FileUtilities;
-
 namespace Wrenfield.LogUtilities;
 
 public static class EngineLogUtilities

@@ -1,5 +1,3 @@
-using Wrenfield.FileUtilities;
-
 namespace Wrenfield.LogUtilities;
 
 /// <summary>The log of one service: each line begins with its name. It can write to a file as well, where the name is known.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.FileUtilities;
-
 namespace Wrenfield.LogUtilities;
 
 /// <summary>Files in the program's own folder that several write to.</summary>

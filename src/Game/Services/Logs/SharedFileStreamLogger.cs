@@ -1,5 +1,4 @@
 using System.Text;
-using Wrenfield.FileUtilities;
 
 namespace Wrenfield.LogUtilities;
 

@@ -1,5 +1,3 @@
-using Wrenfield.CloudSaving.API;
-
 namespace Orvane.Persistence;
 
 /// <summary>A value, or an error, that is known from the start.</summary>

@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Reactive.Linq;
-using Wrenfield.CloudSaving.API;
 
 namespace Orvane.Persistence;
 

@@ -1,6 +1,3 @@
-using Wrenfield.Caches;
-using Wrenfield.RemoteServicesToolkit.Logging;
-
 namespace Wrenfield.RemoteServicesToolkit;
 
 /// <summary>Keeps the last text with its tag. Once a run it asks whether that has changed, and fetches the text only then.</summary>

@@ -1,6 +1,3 @@
-using Wrenfield.Caches;
-using Wrenfield.RemoteServicesToolkit.Logging;
-
 namespace Wrenfield.RemoteServicesToolkit;
 
 /// <summary>Puts an endpoint together: plain, with a memory, with something to show meanwhile.</summary>

@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Text;
-using Wrenfield.RemoteServicesToolkit.Logging;
 
 namespace Wrenfield.RemoteServicesToolkit;
 

@@ -12,7 +12,7 @@ public sealed class InAppReviewController : Component
         {
             ServiceContainer.AddService<IInAppReviewService>(InAppReview.Instance);
         }
-        service = ServiceContainer.GetService<IInAppReviewService>()!;
+        service = GetService<IInAppReviewService>()!;
     }
 
     protected override void OnBegin() => inAppReviewRequestID = service.ShowInAppReview();

@@ -1,5 +1,3 @@
-using Orvane;
-
 namespace Wrenfield.Core;
 
 /// <summary>Asks with a window of our own, which leads a grown-up to the store's page. Once in a run is enough, whatever the calendar says.</summary>
@@ -10,6 +8,6 @@ public sealed class InAppReviewStoreController : Singleton<InAppReviewStoreContr
     public void ShowInAppReview()
     {
         HasAsked = true;
-        ServiceContainer.GetService<IDialogService>()?.ShowGoToStoreReviewDialog();
+        GetService<IDialogService>()?.ShowGoToStoreReviewDialog();
     }
 }

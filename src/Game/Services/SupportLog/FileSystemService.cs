@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Reactive.Disposables;
 using System.Reactive.Linq;
 
@@ -42,7 +41,7 @@ public sealed class FileSystemService : Singleton<FileSystemService>, IFileSyste
     {
         if (ServiceContainer.HasService<IRemoteConfig>())
         {
-            ServiceContainer.GetService<IRemoteConfig>()!.RemoteConfigUpdatedEvent += RemoteConfigSvc_RemoteConfigUpdatedEvent;
+            GetService<IRemoteConfig>()!.RemoteConfigUpdatedEvent += RemoteConfigSvc_RemoteConfigUpdatedEvent;
         }
         SetUpData();
     }
@@ -51,7 +50,7 @@ public sealed class FileSystemService : Singleton<FileSystemService>, IFileSyste
     {
         if (ServiceContainer.HasService<IRemoteConfig>())
         {
-            ServiceContainer.GetService<IRemoteConfig>()!.RemoteConfigUpdatedEvent -= RemoteConfigSvc_RemoteConfigUpdatedEvent;
+            GetService<IRemoteConfig>()!.RemoteConfigUpdatedEvent -= RemoteConfigSvc_RemoteConfigUpdatedEvent;
         }
         base.OnTeardown();
     }
@@ -69,7 +68,7 @@ public sealed class FileSystemService : Singleton<FileSystemService>, IFileSyste
             Log.Warning("Unable to read FileSystemService config. Invalid Remote service.");
             return;
         }
-        mEnabled = !ServiceContainer.GetService<IRemoteConfig>()!.TryGetValue(_sKey_FileSystemLogEnabled, out bool on) || on;
+        mEnabled = !GetService<IRemoteConfig>()!.TryGetValue(_sKey_FileSystemLogEnabled, out bool on) || on;
         if (mEnabled && HasIdentifier)
         {
             Log.Info($"FileSystemService::OnInitialize - initializing with UUID: {mUUID}.");

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace StickerBook;
 
 /// <summary>What the child carries to a spot.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace StickerBook;
 
 /// <summary>A card with a sticker that belongs to one spot of a picture. It gives out copies; one that is dropped anywhere else goes away.</summary>
@@ -91,7 +88,7 @@ public sealed class ScrollPlacedStickerItemDrag : RecyclingItem, IBeginDrag, IDr
 
     void Drop(PlacedStickerItemDrag copy, Vector2 point)
     {
-        var audio = ServiceContainer.GetService<IAudioManagementService>();
+        var audio = GetService<IAudioManagementService>();
         App.Ui.HitsAt(point, hits);
         if (hits.Select(hit => hit.Object.GetAbove<PlacedStickerAnswer>())
             .FirstOrDefault(spot => spot?.IsAnswer(copy.spriteName) == true) is not { } answer)

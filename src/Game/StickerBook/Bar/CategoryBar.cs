@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace StickerBook;
 
 /// <summary>The rooms that the child has opened and its favourites, below the one that is chosen. For as many rooms as a theme may have.</summary>

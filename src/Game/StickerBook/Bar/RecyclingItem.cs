@@ -1,5 +1,3 @@
-using Orvane.UI.Common;
-
 namespace StickerBook;
 
 /// <summary>A cell of the sticker book's lists.</summary>

@@ -1,5 +1,3 @@
-using Orvane.UI.Common;
-
 namespace StickerBook;
 
 /// <summary>A long list that needs only a few cells.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Audio;
-using Wrenfield.Messaging.EventSystem;
-
 namespace StickerBook;
 
 /// <summary>
@@ -132,8 +127,8 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
     {
         if (room.m_dragStickerCompletedParent.Object.Children.Count >= MaxStickerTexturesAllowedInPlayset)
         {
-            ServiceContainer.GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_too_many_stickers_in_playset);
-            ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/max_stickers");
+            GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_too_many_stickers_in_playset);
+            GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/max_stickers");
             return;
         }
         dragTarget = (StickerItemDrag)room.stickerBookCanvasController.freeStickerPool.GetObject();

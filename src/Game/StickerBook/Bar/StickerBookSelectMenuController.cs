@@ -1,8 +1,3 @@
-using Orvane.Audio;
-using Orvane.Playset;
-using Orvane.UI.Common;
-using StickerBook;
-
 namespace Orvane.UI.Playset;
 
 /// <summary>

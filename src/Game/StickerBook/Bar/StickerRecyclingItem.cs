@@ -1,7 +1,3 @@
-using Orvane.UI.Playset;
-using Wrenfield.Messaging;
-using Wrenfield.Messaging.EventSystem;
-
 namespace StickerBook;
 
 /// <summary>A sticker in a list. The heart in its corner marks a favourite.</summary>

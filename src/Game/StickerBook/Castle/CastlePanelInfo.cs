@@ -1,5 +1,3 @@
-using Orvane.UI.StickerBook;
-
 namespace StickerBook;
 
 /// <param name="showCameraMovement">The castle appears out of the fog, as when the scene opens.</param>

@@ -1,8 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.UI;
-using Orvane.UI.StickerBook;
-
 namespace StickerBook;
 
 /// <summary>The castle with its rooms. A tap on one shows it from near, and from there the child goes in.</summary>
@@ -26,7 +21,7 @@ public sealed class CastlePanelPresenter : PanelPresenter
 
     public override IEnumerator Initialise(IPanelInfo? panelInfo)
     {
-        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("screen_decorate_menu_" + stickerBookModel.ShortName,
+        GetService<AnalyticsService>()?.LogScreenView("screen_decorate_menu_" + stickerBookModel.ShortName,
             MenuController.CurrentScreenViewClass);
         stickerBookCanvasController.IsSaved = true;
         castleBackgroundTap.Initialise(stickerBookModel.OnTapCastleParticles);
@@ -109,7 +104,7 @@ public sealed class CastlePanelPresenter : PanelPresenter
         for (float pause = FirstHint; ; pause = NextHint)
         {
             yield return Wait.Seconds(pause);
-            ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO(App.Random.Next(1, 101) <= 80
+            GetService<IAudioManagementService>()?.PlaySystemVO(App.Random.Next(1, 101) <= 80
                 ? "AudioVO/decorate_room_menu_1" : "AudioVO/decorate_room_menu_2");
         }
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace StickerBook;
 
 /// <summary>A look through the window of a room, and the way in.</summary>

@@ -1,6 +1,3 @@
-using Wrenfield.Messaging;
-using Wrenfield.Messaging.EventSystem;
-
 namespace StickerBook;
 
 /// <summary>A room of the castle as one sees it from outside.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace StickerBook;
 
 /// <summary>One picture of the gallery, large, with the ways to its neighbours.</summary>

@@ -1,9 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.Menus;
-using Orvane.UI;
-using Orvane.UI.StickerBook;
-
 namespace StickerBook;
 
 /// <summary>The pictures of this theme that the child has kept.</summary>
@@ -26,7 +20,7 @@ public sealed class GalleryPanelPresenter : PanelPresenter
     public override IEnumerator Initialise(IPanelInfo? panelInfo)
     {
         backgroundImage.Texture = stickerBookModel.galleryBackgroundImage;
-        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_decorate_gallery_" + stickerBookModel.ShortName,
+        GetService<AnalyticsService>()?.LogScreenView("activity_decorate_gallery_" + stickerBookModel.ShortName,
             MenuController.CurrentScreenViewClass);
         m_textureNames = StickerBookCommonFunc.GetTextureNamesFromUserDataText(stickerBookModel.themeName);
         ShowList();

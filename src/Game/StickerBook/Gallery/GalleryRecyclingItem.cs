@@ -1,6 +1,3 @@
-using Orvane.Audio;
-using Orvane_Main.Scripts.UI.Common;
-
 namespace StickerBook;
 
 /// <summary>A kept picture on the wall of the gallery. A tap shows it large; its bin has to be held for a while.</summary>

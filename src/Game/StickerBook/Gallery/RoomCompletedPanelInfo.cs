@@ -1,5 +1,3 @@
-using Orvane.UI.StickerBook;
-
 namespace StickerBook;
 
 public sealed record RoomCompletedPanelInfo(Task<Texture> capturedTexture) : IPanelInfo;

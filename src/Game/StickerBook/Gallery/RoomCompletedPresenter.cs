@@ -1,9 +1,3 @@
-using System.Collections;
-using Orvane;
-using Orvane.Audio;
-using Orvane.UI;
-using Orvane.UI.StickerBook;
-
 namespace StickerBook;
 
 /// <summary>Celebrates a furnished room. From here its picture goes to the gallery, and the child to the next room.</summary>
@@ -33,10 +27,10 @@ public sealed class RoomCompletedPresenter : PanelPresenter
         {
             effect.Play();
         }
-        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("activity_decorate_complete_" + RoomName,
+        GetService<AnalyticsService>()?.LogScreenView("activity_decorate_complete_" + RoomName,
             MenuController.CurrentScreenViewClass);
         ShowButtons(save: true, next: true);
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/congrat_" + congratulations.Pick());
+        GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/congrat_" + congratulations.Pick());
         stickerBookModel.PlaySFX(DecorateSFX.save_sticker);
     }
 
@@ -59,7 +53,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter
         }
         ShowButtons(save: !isSaved, next: true);
         stickerBookCanvasController.IsSaved |= isSaved;
-        ServiceContainer.GetService<AnalyticsService>()?.Send("decorate_room_saved", "room_name", RoomName);      // how often it is wanted
+        GetService<AnalyticsService>()?.Send("decorate_room_saved", "room_name", RoomName);      // how often it is wanted
     }
 
     public void OnContinueButtonClick()

@@ -1,8 +1,4 @@
 using System.Text;
-using Orvane;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
 
 namespace StickerBook;
 
@@ -36,8 +32,8 @@ public static class StickerBookCommonFunc
     /// <param name="leave">Called after both answers.</param>
     public static async void AskToKeep(Task<Texture> picture, string themeName, Action leave)
     {
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/save_picture_1");
-        ServiceContainer.GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
+        GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/save_picture_1");
+        GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
             DialogButtonOptions.NoYes, async answer =>
         {
             if (answer == DialogResult.No || answer == DialogResult.Yes && await SaveTexture(await picture, themeName))

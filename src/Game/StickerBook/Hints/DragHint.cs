@@ -1,5 +1,3 @@
-using Orvane.UI.Playset;
-
 namespace StickerBook;
 
 /// <summary>

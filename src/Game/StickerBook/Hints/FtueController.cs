@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane;
-using Orvane.Audio;
-
 namespace StickerBook;
 
 /// <summary>
@@ -83,7 +78,7 @@ public sealed class FtueController : Component
         bool isDrag = currentStep == DragStep;
         hint = (isDrag ? dragTemplate : pinchToZoomAnimationTemplate).Instantiate(Object);
         hint.GetBelow<Button>()?.Clicked.Add(Finish);
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO(isDrag
+        GetService<IAudioManagementService>()?.PlaySystemVO(isDrag
             ? "AudioVO/decorate_onboarding_1" : "AudioVO/decorate_onboarding_2");
     }
 

@@ -1,6 +1,3 @@
-using Wrenfield.Messaging;
-using Wrenfield.Messaging.EventSystem;
-
 namespace StickerBook;
 
 /// <summary>Makes the next thing to do pulse when it appears, after a mistake, and whenever nobody has touched anything for a while.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace StickerBook;
 
 /// <summary>An effect that plays when it appears. The last mark of its animation sends it back.</summary>

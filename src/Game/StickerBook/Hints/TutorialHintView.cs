@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace StickerBook;
 
 /// <summary>A picture that shows what to do, until the child puts it away.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Playset;
-
 namespace StickerBook;
 
 /// <summary>The part of the window beside the sticker bar, and in its middle the frame with the room. When the bar is away both grow; in a wide window the frame is large anyway.</summary>

@@ -1,10 +1,3 @@
-using System.Collections;
-using Orvane;
-using Orvane.Audio;
-using Orvane.UI;
-using Orvane.UI.Playset;
-using Orvane.UI.StickerBook;
-
 namespace StickerBook;
 
 /// <summary>A room that the child furnishes with stickers.</summary>
@@ -40,7 +33,7 @@ public sealed class RoomPanelPresenter : PanelPresenter
         m_sideMenuBackgroundImage.Texture = stickerBookModel.roomSideMenuBackgroundImage;
         m_backgroundImage.Texture = stickerBookModel.PictureOf(room.roomName, "background");
         string name = $"{stickerBookModel.ShortName}_{room.roomName}";
-        var analytics = ServiceContainer.GetService<AnalyticsService>();
+        var analytics = GetService<AnalyticsService>();
         analytics?.LogScreenView("activity_decorate_" + name, MenuController.CurrentScreenViewClass);
         analytics?.Send("decorate_enter", "room_name", name);
         stickerBookModel.PlayRoomBackgroundAudio(room.roomName);

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Audio;
-using Orvane.Playset;
 using static Orvane.Playset.RecyclingController;
 
 namespace StickerBook;

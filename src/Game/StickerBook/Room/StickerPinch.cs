@@ -1,8 +1,3 @@
-using System.Numerics;
-using Orvane;
-using Orvane.Audio;
-using Orvane.UI.StickerBook;
-
 namespace StickerBook;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Orvane;
-
 namespace StickerBook;
 
 /// <summary>Things that come and go all the time. They wait below this object, switched off.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.UI.StickerBook;
-
 namespace StickerBook;
 
 /// <summary>One of the panels between which the sticker book changes.</summary>

@@ -1,11 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.UI.Common;
-using StickerBook;
-using Wrenfield.Inputs;
-using Wrenfield.Messaging;
-using Wrenfield.Messaging.EventSystem;
 using static Orvane.UI.UIMenuStates;
 
 namespace Orvane.UI.StickerBook;
@@ -62,7 +54,7 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
         }
         freeStickerPool.Initail(FreeStickers);
         MessagingManager.Instance.RegisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.RoomContentChanged, RoomContentChanged);
-        ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+        GetService<IHardwareButtonService>()?.PushListener(this);
         SwitchPanel(Panel.Castle, new CastlePanelInfo(showCameraMovement: true));
     }
 

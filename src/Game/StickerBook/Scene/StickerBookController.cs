@@ -1,10 +1,3 @@
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI;
-using Orvane.UI.Common;
-using Orvane.UI.StickerBook;
-using StickerBook;
-
 namespace Orvane.StickerBook;
 
 /// <summary>The host of the scene: finds out which theme to open and builds it.</summary>
@@ -15,11 +8,11 @@ public sealed class StickerBookController : Component
     /// <summary>For a scene that always shows the same theme.</summary>
     public string manualTemplateID = "";
 
-    protected override void OnCreate() => ServiceContainer.GetService<IAudioManagementService>()?.StopMusic();
+    protected override void OnCreate() => GetService<IAudioManagementService>()?.StopMusic();
 
     protected override void OnBegin()
     {
-        ServiceContainer.GetService<IAudioManagementService>()?.SetAudioState(AudioState.On, 1);
+        GetService<IAudioManagementService>()?.SetAudioState(AudioState.On, 1);
         var message = MessagingManagerHelper.TryGetMessageAndClear<StickerBookNavigationBroadcast>(StickerBookNavigationBroadcast.channel);
         InitScene(manualTemplateID != "" ? manualTemplateID : message?.templateId ?? OrvaneDataService.Instance.GetAllStickerBookData()[0].themeName);
     }

@@ -1,6 +1,3 @@
-using Wrenfield.Messaging;
-using Wrenfield.Messaging.EventSystem;
-
 namespace StickerBook;
 
 /// <summary>What the panels of the sticker book tell each other on a channel of their own.</summary>

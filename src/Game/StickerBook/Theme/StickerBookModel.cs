@@ -1,8 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.Data;
-using Orvane.UI.Playset;
-
 namespace StickerBook;
 
 /// <summary>The theme that is open: its rooms, its looks and its sounds. It sits on the theme's template.</summary>

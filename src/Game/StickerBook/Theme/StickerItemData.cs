@@ -1,5 +1,3 @@
-using StickerBook;
-
 namespace Orvane.UI.Playset;
 
 /// <summary>An entry of the sticker bar.</summary>

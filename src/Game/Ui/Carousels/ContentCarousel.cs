@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.UI.Carousels;
 
 /// <summary>A slide show with a dot for each slide. Every few seconds the next slide pushes the one on show out to the left.</summary>

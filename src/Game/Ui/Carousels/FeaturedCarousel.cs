@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.UI.Carousels;
 
 /// <summary>
@@ -119,7 +116,7 @@ public sealed class FeaturedCarousel : Component
             "screen_homescreen_playset" => "playsetBanners_",
             _ => "",
         };
-        ServiceContainer.GetService<AnalyticsService>()?.Send("homescreen_item_tap", "item", prefix + item.Category.Split('.')[0]);
+        GetService<AnalyticsService>()?.Send("homescreen_item_tap", "item", prefix + item.Category.Split('.')[0]);
         SelectCell(index);
         controller?.FeaturedPress(item.ContentType, item.Category, item.SceneName);
     }

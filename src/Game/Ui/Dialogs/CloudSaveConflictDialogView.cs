@@ -1,5 +1,3 @@
-using Wrenfield.CloudSaving.API;
-
 namespace Orvane.UI;
 
 /// <summary>Two versions of a picture side by side. Ok keeps the current one, Cancel takes the incoming one.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Orvane.Persistence;
-using Wrenfield.CloudSaving.API;
 
 namespace Orvane.UI;
 

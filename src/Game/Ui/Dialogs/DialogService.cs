@@ -1,6 +1,3 @@
-using Orvane.Data;
-using Wrenfield.CloudSaving.API;
-
 namespace Orvane.UI;
 
 /// <summary>Opens every dialog. They are its children, so they stay when the scene changes.</summary>

@@ -1,4 +1,3 @@
-using Orvane.Utilities;
 using static Orvane.LocalisedTerms.LocalizationKey;
 
 namespace Orvane.UI;

@@ -10,15 +10,8 @@ public sealed class GoToStoreReviewDialog : ModalView
     public void OnYesButton()
     {
         CloseDialog();
-        if (ServiceContainer.GetService<IConfigurationService>() is { } configuration)
-        {
-            GrownUpsOnly.Ask(AudioVO.error_agegate_1, AudioVO.error_agegate_2,
-                () => ServiceContainer.GetService<IAppStoreHandler>()?.OnOpenAppInStore(configuration.BundleId, forceOverrideController: true));
-        }
-        else
-        {
-            Log.Error("GoToStoreReviewDialog::OnYesButton - IConfigurationService is NULL!");
-        }
+        GrownUpsOnly.Ask(AudioVO.error_agegate_1, AudioVO.error_agegate_2,
+            () => GetService<IAppStoreHandler>()?.OnOpenAppInStore(ConfigurationService.Instance.BundleId, forceOverrideController: true));
     }
 
     public void OnNoButton()
@@ -28,7 +21,7 @@ public sealed class GoToStoreReviewDialog : ModalView
         {
             return;
         }
-        if (ServiceContainer.GetService<IDialogService>() is { } dialogs)
+        if (GetService<IDialogService>() is { } dialogs)
         {
             dialogs.ShowEmailSupportDialog();
         }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.UI;
 
 /// <summary>The sheet beside the camera in a question about a picture. It can show that very picture.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.UI;
 
 /// <summary>A row for each language; a tap makes it the current one.</summary>
@@ -45,7 +43,7 @@ public sealed class LanguagesDialogView : ModalView
         var language = localisation.Languages[row.LanguageIndex];
         if (language != localisation.CurrentLanguage)
         {
-            ServiceContainer.GetService<AnalyticsService>()?.SettingAnalytic("language_selector", language.Code);
+            GetService<AnalyticsService>()?.SettingAnalytic("language_selector", language.Code);
         }
         localisation.SetLanguage(language);
         foreach (var other in contentTransform.Object.GetAllBelow<LanguageItem>())

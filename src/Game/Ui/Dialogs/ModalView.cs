@@ -1,6 +1,3 @@
-using System.Numerics;
-using Wrenfield.Inputs;
-
 namespace Orvane.UI;
 
 /// <summary>What all dialogs share: each has the back key while it is open, and closes once.</summary>
@@ -19,7 +16,7 @@ public abstract class ModalView : Component, IHardwareButtonListener
 
     public void RegisterHardwareButtonListener()
     {
-        if (!isBackButtonListener && ServiceContainer.GetService<IHardwareButtonService>() is { } backKey)
+        if (!isBackButtonListener && GetService<IHardwareButtonService>() is { } backKey)
         {
             backKey.PushListener(this);
             isBackButtonListener = true;

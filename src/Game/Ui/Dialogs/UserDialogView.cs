@@ -1,5 +1,3 @@
-using Wrenfield.Inputs;
-
 namespace Orvane.UI;
 
 /// <summary>A question with two answers or one.</summary>

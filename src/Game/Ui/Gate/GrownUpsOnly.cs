@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.UI;
 
 /// <summary>Leads through the gate. A child who doesn't get through hears a friendly word.</summary>
@@ -15,7 +13,7 @@ public static class GrownUpsOnly
 
     public static void TurnAway(string line, string otherLine)
     {
-        ServiceContainer.GetService<IAudioManagementService>()?.PlaySystemVO(App.Current.Random.NextDouble() <= .5 ? line : otherLine);
-        ServiceContainer.GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_error_parents_only);
+        GetService<IAudioManagementService>()?.PlaySystemVO(App.Current.Random.NextDouble() <= .5 ? line : otherLine);
+        GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_error_parents_only);
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.UI.Layout;
 
 /// <summary>How a piece of a screen makes room when the window is narrower than the one it was laid out for.</summary>

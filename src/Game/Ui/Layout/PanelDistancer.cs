@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.UI.Layout;
 
 /// <summary>Two panels side by side: moves the right edge of the left one between two markers and scales an item along with it.</summary>

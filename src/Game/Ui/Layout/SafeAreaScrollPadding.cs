@@ -1,4 +1,4 @@
-using static Orvane.UI.Layout.SafeArea.AffectedDimension;
+using static Wrenfield.UI.SafeArea.AffectedDimension;
 
 namespace Orvane.UI.Layout;
 

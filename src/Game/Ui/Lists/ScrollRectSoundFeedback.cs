@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.UI.Common;
 
 /// <summary>Lets the list on its object be heard: when a drag begins, and when it runs over an end.</summary>

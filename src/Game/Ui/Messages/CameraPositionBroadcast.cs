@@ -1,6 +1,3 @@
-using System.Numerics;
-using Wrenfield.Messaging;
-
 namespace Orvane.UI;
 
 /// <summary>Where the camera of a playset stood when the child went off to colour.</summary>

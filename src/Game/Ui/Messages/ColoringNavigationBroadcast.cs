@@ -1,6 +1,3 @@
-using System.Numerics;
-using Wrenfield.Messaging;
-
 namespace Orvane.UI;
 
 /// <summary>Which page the colouring scene opens.</summary>

@@ -1,6 +1,3 @@
-using Orvane.Data;
-using Wrenfield.Messaging;
-
 namespace Orvane.UI;
 
 /// <summary>Colour and tool that the child used last: the next page begins with them.</summary>

@@ -1,6 +1,3 @@
-using Orvane.Data;
-using Wrenfield.Messaging;
-
 namespace Orvane.UI;
 
 /// <summary>Content that the home screen is to open by itself. At most one waits.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.Messaging;
-
 namespace Orvane.UI;
 
 /// <summary>How the grid of colouring pages stood when the child took one out.</summary>

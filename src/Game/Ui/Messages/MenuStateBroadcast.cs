@@ -1,5 +1,3 @@
-using Wrenfield.Messaging;
-
 namespace Orvane.UI;
 
 /// <summary>What the next scene shows first.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.Messaging;
-
 namespace Orvane.UI;
 
 /// <summary>Which playset opens.</summary>

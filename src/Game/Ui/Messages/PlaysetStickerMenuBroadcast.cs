@@ -1,5 +1,3 @@
-using Wrenfield.Messaging;
-
 namespace Orvane.UI;
 
 /// <summary>How the sticker bar of a playset stood when the child went off to colour.</summary>

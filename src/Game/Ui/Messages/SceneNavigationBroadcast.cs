@@ -1,5 +1,3 @@
-using Wrenfield.Messaging;
-
 namespace Orvane.UI;
 
 /// <summary>Where a scene goes back to. Several can wait in the queue: the way back of each scene on the way.</summary>

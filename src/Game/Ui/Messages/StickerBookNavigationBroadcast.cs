@@ -1,5 +1,3 @@
-using Wrenfield.Messaging;
-
 namespace Orvane.UI;
 
 /// <summary>Which picture of the sticker book opens.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.Data;
-using Wrenfield.Inputs;
-
 namespace Orvane.UI;
 
 /// <summary>
@@ -183,7 +179,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     }
 
     /// <summary>Between scenes the back key is nobody's: the old panels would queue their way back twice.</summary>
-    void HoldBackKey() => ServiceContainer.GetService<IHardwareButtonService>()?.IsHeldBack = transitionActive || stickLoadingView;
+    void HoldBackKey() => GetService<IHardwareButtonService>()?.IsHeldBack = transitionActive || stickLoadingView;
 
     void SkipButton() => SkipButtonPressed?.Invoke();
 

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.UI;
 
 /// <summary>From a menu to another scene, with the sounds that go with it.</summary>
@@ -9,7 +7,7 @@ public static class WayOut
     /// <param name="music">What plays there; empty for none.</param>
     public static void LeaveFor(string scene, string music, float fadeSeconds)
     {
-        var audio = ServiceContainer.GetService<IAudioManagementService>();
+        var audio = GetService<IAudioManagementService>();
         SystemSFX.UI_Select_Item.Play();
         audio?.SetAudioState(AudioState.Silent, fadeSeconds);
         if (music == "")
@@ -20,6 +18,6 @@ public static class WayOut
         {
             audio?.PlayMusic(music);
         }
-        ServiceContainer.GetService<UIManagerService>()?.Show(scene, UITransition.DefaultCrossFade);
+        GetService<UIManagerService>()?.Show(scene, UITransition.DefaultCrossFade);
     }
 }

@@ -1,6 +1,3 @@
-using Orvane.Data;
-using Wrenfield.Messaging;
-
 namespace Orvane.UI;
 
 /// <summary>From a list of pages to the colouring scene.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.Inputs;
-
 namespace Orvane.UI;
 
 /// <summary>Gives the back key back to whoever had it before.</summary>
@@ -10,7 +8,7 @@ static class BackKey
     {
         try
         {
-            ServiceContainer.GetService<IHardwareButtonService>()?.PopListener(listener);
+            GetService<IHardwareButtonService>()?.PopListener(listener);
         }
         catch (InvalidOperationException error)
         {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.UI;
 
 /// <summary>Makes a button beat, so that it is noticed. A stop lets the running beat end.</summary>

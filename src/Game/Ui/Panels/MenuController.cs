@@ -1,5 +1,3 @@
-using Wrenfield.Inputs;
-
 namespace Orvane.UI;
 
 /// <summary>
@@ -40,11 +38,11 @@ public abstract class MenuController : Component, IHardwareButtonListener
             LogScreenView();
         }
         ShowSceneObject();
-        ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+        GetService<IHardwareButtonService>()?.PushListener(this);
         menuShownCount++;
     }
 
-    public virtual void LogScreenView() => ServiceContainer.GetService<AnalyticsService>()?.LogScreenView(screenViewName, screenViewClass);
+    public virtual void LogScreenView() => GetService<AnalyticsService>()?.LogScreenView(screenViewName, screenViewClass);
 
     /// <summary>Gives the back key away now and goes after some seconds.</summary>
     public virtual void HideMenu(float transitionTime)

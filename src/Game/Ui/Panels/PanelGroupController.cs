@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.UI;
 
 /// <summary>Panels that lie in one place: one is shown, and fades into the next.</summary>

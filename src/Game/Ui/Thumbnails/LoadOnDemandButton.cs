@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Data;
-
 namespace Orvane.UI.Common;
 
 /// <summary>

@@ -1,7 +1,5 @@
-using System.Collections;
 using System.Reactive.Linq;
 using System.Reactive.Threading.Tasks;
-using Orvane.Data;
 
 namespace Orvane.UI.Common;
 

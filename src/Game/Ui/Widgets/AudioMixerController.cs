@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.UI;
 
 /// <summary>The three sliders of the volume. What they set is stored in decibels; the audio service brings it back at the next start.</summary>
@@ -49,7 +47,7 @@ public sealed class AudioMixerController : Component
         bool isOff = DecibelsOf(MixerProperty.Music) == MIN_DB;
         if (isOff != (previousMusicVolume == MIN_DB))
         {
-            ServiceContainer.GetService<AnalyticsService>()?.SettingAnalytic("audio_slider", isOff ? "off" : "on");
+            GetService<AnalyticsService>()?.SettingAnalytic("audio_slider", isOff ? "off" : "on");
         }
         Click();
     }

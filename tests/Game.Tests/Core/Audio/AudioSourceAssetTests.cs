@@ -1,4 +1,3 @@
-using Orvane.Audio;
 using Tests;
 
 namespace Orvane.Tests.Core;

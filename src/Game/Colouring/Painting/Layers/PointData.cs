@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Painting;
 
 /// <summary>Where the finger was on the page (0 to 1 both ways, from the lower left corner), and how hard it pressed.</summary>

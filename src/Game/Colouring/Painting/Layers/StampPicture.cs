@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Painting;
 
 /// <summary>The one picture that a stamp leaves where the finger first touched, perhaps turned a little.</summary>

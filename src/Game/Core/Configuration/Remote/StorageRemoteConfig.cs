@@ -1,6 +1,6 @@
-using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using System.Net.NetworkInformation;
+using HttpMethod = System.Net.Http.HttpMethod;
 
 namespace Wrenfield.Core;
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.Core;
 
 /// <summary>For developers: what they write into the kept copy holds at once.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Wrenfield.Inputs;
 
 /// <summary>Finds the scene object under a finger and gives it the gestures of that finger. What the interface covers is not picked.</summary>

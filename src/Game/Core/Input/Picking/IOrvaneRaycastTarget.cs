@@ -1,5 +1,3 @@
-using Wrenfield.Inputs;
-
 namespace Orvane.Inputs;
 
 /// <summary>

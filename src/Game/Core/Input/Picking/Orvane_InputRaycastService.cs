@@ -1,6 +1,3 @@
-using Wrenfield.Inputs;
-using Wrenfield.Inputs.Services;
-
 namespace Orvane.Inputs;
 
 /// <summary>

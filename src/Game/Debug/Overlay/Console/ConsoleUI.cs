@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Wrenfield.DebugWindow.UI;
 
 /// <summary>The log as a list that can be filtered, and the whole text of the line that was tapped.</summary>

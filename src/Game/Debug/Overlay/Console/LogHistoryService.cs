@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.DebugWindow;
 
 /// <summary>Listens to the log. Lines of workers arrive in the next step.</summary>

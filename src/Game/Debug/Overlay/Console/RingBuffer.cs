@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.DebugWindow;
 
 /// <summary>Keeps the latest items and forgets the oldest.</summary>

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using Wrenfield.DebugWindow.Attributes;
 
 namespace Wrenfield.DebugWindow.DataProviders;
 

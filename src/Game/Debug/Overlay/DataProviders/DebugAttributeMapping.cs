@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
 
 namespace Wrenfield.DebugWindow.DataProviders;
 

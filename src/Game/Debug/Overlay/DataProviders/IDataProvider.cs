@@ -1,5 +1,3 @@
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.DataProviders;
 
 /// <summary>What a tab shows.</summary>

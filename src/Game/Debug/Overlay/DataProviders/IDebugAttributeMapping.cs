@@ -1,6 +1,3 @@
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.DataProviders;
 
 /// <summary>All annotated members of the program. Either answer may be null while it isn't known yet.</summary>

@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
 using static Wrenfield.DebugWindow.Models.MemberBindingFlags;
 
 namespace Wrenfield.DebugWindow.DataProviders;

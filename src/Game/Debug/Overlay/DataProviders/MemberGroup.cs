@@ -1,5 +1,3 @@
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.DataProviders;
 
 public sealed record MemberGroup(string Title, IReadOnlyList<IMemberInstance> MemberInstances) : IMemberCategoryGroup;

@@ -1,6 +1,3 @@
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.DataProviders;
 
 /// <summary>The annotated static members of all classes.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.UI.InputFields;
 
 public abstract class BaseInputField : Component, IInputField

@@ -1,6 +1,3 @@
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.UI.InputFields;
 
 /// <summary>A colour by its four channels.</summary>

@@ -1,7 +1,3 @@
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
-using Wrenfield.DebugWindow.UI.InputFields;
-
 namespace Wrenfield.DebugWindow.UI;
 
 /// <summary>Knows which editor fits a value.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.UI.InputFields;
 
 /// <summary>Shows a value and lets it be changed.</summary>

@@ -1,8 +1,3 @@
-using System.Collections;
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
-using Wrenfield.DebugWindow.UI.InputFields;
-
 namespace Wrenfield.DebugWindow.UI;
 
 public interface IDebugWindowInput

@@ -1,6 +1,3 @@
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.UI.InputFields;
 
 /// <summary>A number between two ends, with a line to type it in. A number beyond the ends stays as it is until somebody moves the handle.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
 
 namespace Wrenfield.DebugWindow.UI.InputFields;
 

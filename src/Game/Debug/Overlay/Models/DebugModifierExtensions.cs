@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Wrenfield.DebugWindow.Attributes;
 
 namespace Wrenfield.DebugWindow.Models;
 

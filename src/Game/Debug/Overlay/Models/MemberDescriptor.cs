@@ -1,5 +1,4 @@
 using System.Reflection;
-using Wrenfield.DebugWindow.Attributes;
 
 namespace Wrenfield.DebugWindow.Models;
 

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Wrenfield.DebugWindow.Attributes;
 using static Wrenfield.DebugWindow.Models.MemberBindingFlags;
 
 namespace Wrenfield.DebugWindow.Models;

@@ -1,6 +1,3 @@
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.UI;
 
 /// <summary>A field or property with its editor.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.UI;
 
 /// <summary>A list with its items, which can only be looked at.</summary>

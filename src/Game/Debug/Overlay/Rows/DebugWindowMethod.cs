@@ -1,6 +1,4 @@
 using System.Reflection;
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
 
 namespace Wrenfield.DebugWindow.UI;
 

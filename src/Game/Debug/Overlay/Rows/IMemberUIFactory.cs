@@ -1,5 +1,3 @@
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.UI;
 
 /// <summary>Takes the rows of a tab.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.UI;
 
 /// <summary>A row for each kind of member.</summary>

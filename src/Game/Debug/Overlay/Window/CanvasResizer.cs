@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Wrenfield.DebugWindow.UI;
 
 /// <summary>A lower corner of a window that hangs from the upper right corner of the screen.</summary>

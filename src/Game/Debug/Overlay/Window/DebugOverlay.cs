@@ -1,7 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Wrenfield.DebugWindow.Attributes;
-using Wrenfield.DebugWindow.DataProviders;
-using Wrenfield.DebugWindow.Models;
 
 namespace Wrenfield.DebugWindow.UI;
 

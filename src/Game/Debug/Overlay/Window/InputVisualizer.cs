@@ -1,5 +1,3 @@
-using Wrenfield.DebugWindow.Attributes;
-
 namespace Wrenfield.DebugWindow;
 
 /// <summary>Marks every finger on the screen, for films and for whoever looks for a lost touch.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Wrenfield.DebugWindow.Attributes;
-
 namespace Wrenfield.DebugWindow;
 
 /// <summary>Colours what a notch or a rounded corner may cover. A window on a desk has nothing of the kind.</summary>

@@ -1,6 +1,3 @@
-using Wrenfield.DebugWindow.DataProviders;
-using Wrenfield.DebugWindow.Models;
-
 namespace Wrenfield.DebugWindow.UI;
 
 /// <summary>A tab. What it shows exists only while it is chosen.</summary>

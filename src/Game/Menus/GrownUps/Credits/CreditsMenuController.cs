@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Menus;
 
 /// <summary>The credits, made anew with each showing, in the language of that moment.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Menus;
 
 /// <summary>The pages that explain the program, in their order.</summary>

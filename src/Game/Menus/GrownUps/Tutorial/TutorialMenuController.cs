@@ -1,5 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
 using static Orvane.LocalisedTerms.LocalizationKey;
 using static Orvane.Menus.MenuServices;
 

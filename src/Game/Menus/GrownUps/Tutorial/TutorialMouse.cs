@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Menus;
 
 /// <summary>Shows over and over again what to do with the mouse.</summary>

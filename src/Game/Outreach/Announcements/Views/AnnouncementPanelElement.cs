@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Wrenfield.Announcements;
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.AnnouncementsUI;
 
 /// <summary>A picture of the list. In the middle it grows until it fills its frame.</summary>

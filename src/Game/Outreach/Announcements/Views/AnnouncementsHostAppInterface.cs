@@ -1,7 +1,3 @@
-using Orvane.Audio;
-using Orvane.UI;
-using Wrenfield.Announcements;
-
 namespace Wrenfield.AnnouncementsUI;
 
 /// <inheritdoc cref="IHostAppInterface"/>
@@ -22,7 +18,7 @@ public sealed record AnnouncementsHostAppInterface : IHostAppInterface
         var tap = new AnalyticsEvent("announcements_sidepanel_tap");
         tap.Add("content_id", contentId);
         tap.Add("content_available", isAvailable.ToString());
-        ServiceContainer.GetService<AnalyticsService>()?.Send(tap);
+        GetService<AnalyticsService>()?.Send(tap);
     }
 
     public string GetLanguageCode() =>

@@ -1,9 +1,3 @@
-using System.Collections;
-using Orvane.UI;
-using Wrenfield.Announcements;
-using Wrenfield.Inputs;
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.AnnouncementsUI;
 
 /// <summary>All news side by side, the new ones first. The one in the middle says what it is about.</summary>
@@ -28,7 +22,7 @@ public sealed class AnnouncementsPanel : Component, IHardwareButtonListener
 
     public void BackButton() => Hide();
 
-    protected override void OnActivate() => ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+    protected override void OnActivate() => GetService<IHardwareButtonService>()?.PushListener(this);
     protected override void OnDeactivate() => BackKey.Release(this);
 
     protected override void OnBegin() => StartRoutine(Fill());

@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Wrenfield.Announcements;
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.AnnouncementsUI;
 
 /// <summary>A postcard on the first screen: the most important piece of news that is new here, or one of the others by chance.</summary>

@@ -1,7 +1,3 @@
-using Wrenfield.Announcements;
-using Wrenfield.AssetValidation;
-using Wrenfield.AssetValidation.Attributes;
-
 namespace Wrenfield.AnnouncementsUI;
 
 /// <summary>What all views of the news have in common.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.Announcements;
-
 namespace Wrenfield.AnnouncementsUI;
 
 /// <summary>What the news ask of the program that shows them.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.Announcements;
-
 namespace Wrenfield.AnnouncementsUI;
 
 public static class LocalizationExtensions

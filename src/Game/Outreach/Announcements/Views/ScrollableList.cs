@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Wrenfield.AnnouncementsUI;
 
 /// <summary>A row that always comes to rest with one of its things in the middle.</summary>

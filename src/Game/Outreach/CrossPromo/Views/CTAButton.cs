@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Wrenfield.CrossPromo;
 
 /// <summary>Opens the screen with the maker's other programs.</summary>

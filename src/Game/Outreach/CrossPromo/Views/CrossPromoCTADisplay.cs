@@ -1,10 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Wrenfield.AssetValidation;
-using Wrenfield.AssetValidation.Attributes;
-using Wrenfield.Crosspromo;
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.CrossPromoUI;
 
 /// <summary>A badge that slides from icon to icon, and after a few of them shows the maker's sign.</summary>
@@ -26,7 +19,7 @@ public sealed class CrossPromoCTADisplay : Component, IValidatableSerializedFiel
     readonly List<(Texture Icon, bool UseMoreFromText)> displayList = [];
     bool isCycling, initializationDone, startRunned;
 
-    static ILocalizationService? Words => ServiceContainer.GetService<ILocalizationService>();
+    static ILocalizationService? Words => GetService<ILocalizationService>();
 
     protected override void OnCreate()
     {

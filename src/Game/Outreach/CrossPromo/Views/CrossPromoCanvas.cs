@@ -1,7 +1,3 @@
-using Orvane.Audio;
-using Orvane.UI;
-using Wrenfield.Inputs;
-
 namespace Wrenfield.CrossPromo;
 
 /// <summary>The screen with the maker's other programs. It lies over the one from which it was opened.</summary>
@@ -22,13 +18,13 @@ public sealed class CrossPromoCanvas : Component, IHardwareButtonListener
     protected override void OnActivate()
     {
         (screenName, screenClass) = (MenuController.CurrentScreenViewName, MenuController.CurrentScreenViewClass);
-        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView("screen_cross_promo", screenClass);
-        ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+        GetService<AnalyticsService>()?.LogScreenView("screen_cross_promo", screenClass);
+        GetService<IHardwareButtonService>()?.PushListener(this);
     }
 
     protected override void OnDeactivate()
     {
         BackKey.Release(this);
-        ServiceContainer.GetService<AnalyticsService>()?.LogScreenView(screenName, screenClass);
+        GetService<AnalyticsService>()?.LogScreenView(screenName, screenClass);
     }
 }

@@ -1,9 +1,3 @@
-using System.Collections;
-using Wrenfield.AssetValidation;
-using Wrenfield.AssetValidation.Attributes;
-using Wrenfield.Crosspromo;
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.CrossPromoUI;
 
 /// <summary>Fills a grid with a tile for each program.</summary>

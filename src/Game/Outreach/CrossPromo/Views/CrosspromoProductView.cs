@@ -1,8 +1,3 @@
-using System.Collections;
-using Orvane.Utilities;
-using Wrenfield.Crosspromo;
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.CrossPromoUI;
 
 /// <summary>A tile: another program's icon, its name, and a tab when it is on sale or still to come.</summary>
@@ -19,7 +14,7 @@ public class CrosspromoProductView : Component, ICrosspromoProductView
 
     protected IProduct? Product { get; private set; }
 
-    static ILocalizationService? Words => ServiceContainer.GetService<ILocalizationService>();
+    static ILocalizationService? Words => GetService<ILocalizationService>();
 
     public void Init(IProduct product, IIconTextureDownloadService<IProduct> iconTextureDownloadService)
     {
@@ -36,7 +31,7 @@ public class CrosspromoProductView : Component, ICrosspromoProductView
     {
         if (Product != null)
         {
-            ServiceContainer.GetService<IHostAppServices>()?.ShowAgeGate(isPassed =>
+            GetService<IHostAppServices>()?.ShowAgeGate(isPassed =>
             {
                 if (isPassed)
                 {
@@ -50,7 +45,7 @@ public class CrosspromoProductView : Component, ICrosspromoProductView
 
     protected override void OnCreate()
     {
-        if (ServiceContainer.GetService<IHostAppServices>() == null)
+        if (GetService<IHostAppServices>() == null)
         {
             Log.Error("hostAppServices not set in CrosspromoProductView, further errors will probably occur!");
         }

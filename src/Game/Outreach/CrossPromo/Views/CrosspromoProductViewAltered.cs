@@ -1,5 +1,3 @@
-using Orvane.UI;
-using Wrenfield.CrossPromoUI;
 using static Orvane.LocalisedTerms.LocalizationKey;
 
 namespace Wrenfield.CrossPromo;
@@ -15,7 +13,7 @@ public sealed class CrosspromoProductViewAltered : CrosspromoProductView
         {
             return;
         }
-        var analytics = ServiceContainer.GetService<AnalyticsService>();
+        var analytics = GetService<AnalyticsService>();
         analytics?.Send("cross_promo_download_tap", "cross_promo_app_name", product.Name);
         GrownUpsOnly.Ask(AudioVO.error_1_tryagain, AudioVO.error_7_something_wrong,
             () => { analytics?.LogAgeGate(AgeGateResult.Pass, Location); OpenLink(product); },

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Wrenfield.CrossPromoUI;
 
 /// <summary>One of the two frames that take turns in the badge.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Wrenfield.CrossPromoUI;
 
 /// <summary>Lets the tiles of a grid grow into the room that a row leaves.</summary>

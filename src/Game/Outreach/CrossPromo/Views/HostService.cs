@@ -1,6 +1,3 @@
-using Orvane.UI;
-using Wrenfield.CrossPromoUI;
-
 namespace Wrenfield.CrossPromo;
 
 /// <inheritdoc cref="IHostAppServices"/>

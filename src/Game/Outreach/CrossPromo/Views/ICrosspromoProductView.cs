@@ -1,6 +1,3 @@
-using Wrenfield.Crosspromo;
-using Wrenfield.RemoteServicesToolkit;
-
 namespace Wrenfield.CrossPromoUI;
 
 public interface ICrosspromoProductView

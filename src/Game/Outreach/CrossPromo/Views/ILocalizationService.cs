@@ -1,5 +1,3 @@
-using Wrenfield.Crosspromo;
-
 namespace Wrenfield.CrossPromoUI;
 
 /// <summary>The words beside other programs.</summary>

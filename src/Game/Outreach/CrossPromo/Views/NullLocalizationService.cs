@@ -1,5 +1,3 @@
-using Wrenfield.Crosspromo;
-
 namespace Wrenfield.CrossPromoUI;
 
 /// <summary>In English, for programs without terms.</summary>

@@ -1,7 +1,3 @@
-using Orvane;
-using Wrenfield.Crosspromo;
-using Wrenfield.CrossPromoUI;
-
 namespace Wrenfield.CrossPromo;
 
 /// <summary>In the family's language.</summary>

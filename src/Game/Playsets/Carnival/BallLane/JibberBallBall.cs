@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset.CubbyhillCarnival.JibberBall;
 
 /// <summary>
@@ -173,7 +169,7 @@ public sealed class JibberBallBall : TappableInteractable
 
     IEnumerator FreezeCamera(int touchIndex)
     {
-        frozenCamera = ServiceContainer.GetService<CameraController>();
+        frozenCamera = GetService<CameraController>();
         frozenCamera?.PauseTouchMovement();
         while (TouchHelpers.TryGetTouch(out var touch, touchIndex) && touch.phase is not (TouchPhase.Released or TouchPhase.Ended))
         {

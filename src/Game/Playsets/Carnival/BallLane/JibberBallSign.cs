@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.Playset.CubbyhillCarnival.JibberBall;
 
 /// <summary>The lane's sign, whose lamps blink a few times.</summary>

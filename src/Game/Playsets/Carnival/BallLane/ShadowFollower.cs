@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.CubbyhillCarnival.JibberBall;
 
 /// <summary>Stays beside a thing without turning or falling with it: its shadow, or a guest on its back.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>A turret that is aimed by the lever at its back, and lets a dart go with the finger.</summary>

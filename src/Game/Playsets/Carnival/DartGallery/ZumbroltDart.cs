@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>A dart with a soft tip. It is gone when it has hit a target, or after a while.</summary>

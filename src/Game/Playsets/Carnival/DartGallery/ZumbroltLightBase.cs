@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>Rows of lamps along which light runs, row by row, as long as there is something to celebrate.</summary>

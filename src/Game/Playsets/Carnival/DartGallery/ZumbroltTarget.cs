@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>A target on the belt. Whatever bumps into it while it stands upright knocks it down.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>A tin duck that water tips over backwards. A finger makes it nod, but never fall.</summary>

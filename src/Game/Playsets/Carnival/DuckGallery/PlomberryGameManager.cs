@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>Tells ducks, prizes and stickers when water meets them. When all ducks lie there is a feast, and they stand up again.</summary>

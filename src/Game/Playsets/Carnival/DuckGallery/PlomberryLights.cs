@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>Chains of bulbs that share one material, and so flash together.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>A prize at the duck gallery: it jumps at a tap, and giggles as long as water runs over it.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>

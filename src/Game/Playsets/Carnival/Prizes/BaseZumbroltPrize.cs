@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>A prize at the dart gallery: it wobbles for a finger and for a dart, each in its own way.</summary>

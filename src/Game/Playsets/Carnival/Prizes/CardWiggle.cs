@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>Lets a card sway like a thing in the sea: stronger and stronger, then calmer and calmer.</summary>

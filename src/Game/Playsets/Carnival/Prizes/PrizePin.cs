@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>A skittle that spins and bounces. All of its kind share a material, so the others bounce with it.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>A sea lion that wriggles when it or its ball is tapped.</summary>

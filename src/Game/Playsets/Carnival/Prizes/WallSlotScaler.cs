@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>Shrinks a sticker that is hung on a wall until it leaves its neighbours room.</summary>

@@ -9,7 +9,7 @@ public abstract class SeasonalVegetablePatch : VegetableGarden
     protected override string TemplateFolder => $"Content/Orvane/IPs/{Pack}/Pack1/Playsets/{Pack}/Templates/Vegetables/";
 
     protected override Template? LoadTemplate(string path) =>
-        ServiceContainer.GetService<IAssetManager>()?.GetAsset<Template>("playset_" + Pack, path, cacheRequired: false, [".template"]);
+        GetService<IAssetManager>()?.GetAsset<Template>("playset_" + Pack, path, cacheRequired: false, [".template"]);
 
     protected override string LoadFailure(string path) => "Failed to load vegetable from Assets::" + path;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>Follows the finger over the beds, bows to them and pours; let go, it floats back to its place.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.UI;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>Shuts the castle until the child has found the key. From then on it is never seen again.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>The arch over the gate. It greets with rockets and lamps, and does so again at a tap or for whoever steps onto its balcony.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-using Orvane.Data;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>Shows in its brew, and in the steam above it, which candy it would like.</summary>
@@ -66,5 +64,5 @@ public sealed class Cauldron
     public void PlayLines() => stinkyLines.Play();
 
     internal static Texture? LoadPicture(string path) =>
-        ServiceContainer.GetService<IAssetManager>()?.GetAsset<Texture>(Pack, path, cacheRequired: false, [".png"]);
+        GetService<IAssetManager>()?.GetAsset<Texture>(Pack, path, cacheRequired: false, [".png"]);
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>Behind its door lives a shy spider, who dances when she thinks that nobody listens to anything else.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>Something to eat, or to cook with, that squashes and jiggles.</summary>

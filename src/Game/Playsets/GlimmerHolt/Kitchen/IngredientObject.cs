@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>One thing that can be thrown into the pot, and comes back to its place after the cooking.</summary>

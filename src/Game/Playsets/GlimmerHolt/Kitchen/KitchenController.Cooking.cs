@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>From the shelf into the pot, onto the table and into a mouth.</summary>

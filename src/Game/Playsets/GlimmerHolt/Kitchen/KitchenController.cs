@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>
@@ -174,5 +172,5 @@ public sealed partial class KitchenController : Component, IChecked
     }
 
     static T? LoadTemplate<T>(string assetPath) where T : class =>
-        ServiceContainer.GetService<IAssetManager>()!.GetAsset<T>(Bundle, assetPath, false, [".template"]);
+        GetService<IAssetManager>()!.GetAsset<T>(Bundle, assetPath, false, [".template"]);
 }

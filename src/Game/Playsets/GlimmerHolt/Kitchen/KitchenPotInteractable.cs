@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>The pot. It rumbles more with each ingredient, and turns and wobbles while it cooks.</summary>

@@ -1,8 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.UI;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>The recipe book, all in pictures. What is secret shows itself when it was cooked for the first time.</summary>
@@ -51,7 +46,7 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
         Fade(panelGroup, 1);
         UpdateButtons();
         sfx.Play("open");
-        ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+        GetService<IHardwareButtonService>()?.PushListener(this);
     }
 
     public void BackButton() => Hide();
@@ -177,5 +172,5 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
     static Texture? GetSpriteForIngredient(Ingredients ingredient) => Load($"Ingredients/{ingredient}");
     static Texture? GetSpriteForDish(Dishes dish) => Load($"Dishes/{dish}");
     static Texture? Load(string name) =>
-        ServiceContainer.GetService<IAssetManager>()!.GetAsset<Texture>(KitchenController.Bundle, Pictures + name, false, [".png"]);
+        GetService<IAssetManager>()!.GetAsset<Texture>(KitchenController.Bundle, Pictures + name, false, [".png"]);
 }

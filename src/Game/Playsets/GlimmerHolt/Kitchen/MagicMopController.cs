@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using System.Reactive.Linq;
-using Orvane.Data;
 
 namespace Orvane.Playset.Glimmerholt;
 
@@ -111,7 +108,7 @@ public sealed class MagicMopController : Component
         async Task<bool> Save()
         {
             await before;
-            var data = ServiceContainer.GetService<IOrvaneDataService>()!;
+            var data = OrvaneDataService.Instance;
             return await data.SaveTogether(floorDrawing.stickerID, -1, new Dictionary<StickerImageType, Texture>
             {
                 [StickerImageType.UserColor] = picture,

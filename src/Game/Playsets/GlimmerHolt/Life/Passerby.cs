@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>Comes by in the distance from time to time, and always from the same side.</summary>

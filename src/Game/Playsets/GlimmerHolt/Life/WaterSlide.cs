@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>A rubber ring at the top of the slide. It takes whoever sits in it down into the pond, and is hoisted up again.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
 /// <summary>Whatever hangs here trembles a little on each beat.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
 /// <summary>
@@ -197,7 +193,7 @@ public sealed class MusicController : Component
         sequencer.SequenceUpdated.AddListener(OnUpdatedSequence);
         ledgerController = new MusicLedgerController(sequencer, ledgerArea);
         ledgerController.ErasedAll.AddListener(OnErasedAll);
-        ServiceContainer.GetService<IInputGestureService>()?.Pressed.AddListener(ledgerController.OnLedgerPressed);
+        GetService<IInputGestureService>()?.Pressed.AddListener(ledgerController.OnLedgerPressed);
     }
 
     protected override void OnBegin() => StartRoutine(Open());
@@ -225,7 +221,7 @@ public sealed class MusicController : Component
     {
         musicOutside?.MuteSong(false, this);
         march?.Mute = false;
-        ServiceContainer.GetService<IInputGestureService>()?.Pressed.RemoveListener(ledgerController.OnLedgerPressed);
+        GetService<IInputGestureService>()?.Pressed.RemoveListener(ledgerController.OnLedgerPressed);
         if (isLoaded && !MagicMode)
         {
             SaveSequence();
@@ -236,7 +232,7 @@ public sealed class MusicController : Component
     {
         musicOutside = App.Scenes.Find<MusicPerRegion>();
         musicOutside?.MuteSong(true, this);
-        march = ServiceContainer.GetService<IAudioManagementService>()?.GetCurrentPersistentSource();
+        march = GetService<IAudioManagementService>()?.GetCurrentPersistentSource();
         march?.Mute = true;
         yield return null;
         int last = App.Settings.GetInt(SettingsStoreKeys.PlaysetGlimmerholtMusicSheetLastPage);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
 /// <summary>The instruments that play the open page hang on the line as pictures, which kick with each note; the others stand in the room.</summary>

@@ -8,5 +8,5 @@ static class MusicRoomAssets
 
     /// <returns>null when there is none; that is logged.</returns>
     public static T? Load<T>(string path, params string[] extensions) where T : class =>
-        ServiceContainer.GetService<IAssetManager>()?.GetAsset<T>(Bundle, Root + path, cacheRequired: false, extensions);
+        GetService<IAssetManager>()?.GetAsset<T>(Bundle, Root + path, cacheRequired: false, extensions);
 }

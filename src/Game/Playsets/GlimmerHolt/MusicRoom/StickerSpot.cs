@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
 /// <summary>A place for a sticker that moves with the music. It stands beside the slot, which keeps the sticker for the next visit.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
 /// <summary>An instrument in the room. It sounds one note a second at most, so quick fingers make no noise of it.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>Where a parade begins. Who is set down here walks from point to point, dances on the way and ends among those who cheer.</summary>

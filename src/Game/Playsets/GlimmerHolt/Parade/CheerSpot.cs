@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>A place beside the carpet, for who has walked down it and for who wants to watch.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-using Orvane.Data;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>Conducts the parade: while someone walks down the carpet, a march plays and all who stand beside it cheer.</summary>
@@ -33,7 +29,7 @@ public sealed class RedCarpet : TriggerableObject, IChecked
         CarpetSpotsBlocker.ActiveSelf = true;
         State = ParadeState.ON;
         App.Scenes.Find<MusicPerRegion>()?.MuteSong(true, this);
-        ServiceContainer.GetService<IAudioManagementService>()?.CrossFadeMusic(paradeSongs.LastOrDefault(song => song.ipName == franchise)?.song
+        GetService<IAudioManagementService>()?.CrossFadeMusic(paradeSongs.LastOrDefault(song => song.ipName == franchise)?.song
             ?? defaultParadeSong);
         foreach (var spot in CheerSpots)
         {
@@ -45,7 +41,7 @@ public sealed class RedCarpet : TriggerableObject, IChecked
     {
         CarpetSpotsBlocker.ActiveSelf = false;
         State = ParadeState.OFF;
-        ServiceContainer.GetService<IAudioManagementService>()?.StopMusic();
+        GetService<IAudioManagementService>()?.StopMusic();
         App.Scenes.Find<MusicPerRegion>()?.MuteSong(false, this);
         foreach (var spot in CheerSpots)
         {

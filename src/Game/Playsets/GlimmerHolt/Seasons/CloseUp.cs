@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>Lets a camera show one thing from near, in whatever window, and beside the side bar while that is open.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>
@@ -23,7 +21,7 @@ public sealed class SeasonPack : Component
     IEnumerator Fetch()
     {
         yield return null;      // by then the season before is gone, and what it had put away is back
-        if (ServiceContainer.GetService<IAssetManager>() is not { } assets)
+        if (GetService<IAssetManager>() is not { } assets)
         {
             yield break;
         }
@@ -41,7 +39,7 @@ public sealed class SeasonPack : Component
     void SetUp(string bundle)
     {
         if (!IsAlive
-            || ServiceContainer.GetService<IAssetManager>()?.GetAsset<Template>(bundle,
+            || GetService<IAssetManager>()?.GetAsset<Template>(bundle,
                 template, cacheRequired: false, [".template"]) is not { } season)
         {
             return;

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>
@@ -36,7 +32,7 @@ public sealed class StickerSizeManager : Component
     protected override void OnBegin()
     {
         InitializeRegions();
-        irs = ServiceContainer.GetService<IInputRaycastService>();
+        irs = GetService<IInputRaycastService>();
         irs?.RaycastDragBegan.AddListener(OnDragBegan);
         playsetController = App.Scenes.Find<PlaysetController>();
         playsetController?.StickerCreated.AddListener(AddSticker);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>A piece of clothing: hidden in a box, worn by the snow bear, or in its sack.</summary>
@@ -57,7 +55,7 @@ public sealed class CostumePiece
 
     /// <summary>null, and a line in the log, when there is none: the hunt goes on without the effect.</summary>
     public static Template? LoadTemplate(string path) =>
-        ServiceContainer.GetService<IAssetManager>()?.GetAsset<Template>(Pack, path, cacheRequired: false, [".template"]);
+        GetService<IAssetManager>()?.GetAsset<Template>(Pack, path, cacheRequired: false, [".template"]);
 
     static SceneObject? Play(SceneObject at, string path)
     {

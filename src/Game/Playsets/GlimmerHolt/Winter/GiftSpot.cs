@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>Where a gift lies first of all. Some don't lie still: they roll over the whole stage and back.</summary>

@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>
@@ -171,14 +166,14 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
         snowman = App.Scenes.Find<SnowmanHuntSpawner>()!.snowman;
         closedLayer = bag.Layer;
         trigger?.Tapped.AddListener(OnTapped);
-        ServiceContainer.GetService<IInputGestureService>()?.Pressed.AddListener(OnScreenPressed);
+        GetService<IInputGestureService>()?.Pressed.AddListener(OnScreenPressed);
     }
 
     protected override void OnBegin() => App.Scenes.Find<PlaysetController>()?.StickerCreated.AddListener(MakeWay);
 
     protected override void OnTeardown()
     {
-        ServiceContainer.GetService<IInputGestureService>()?.Pressed.RemoveListener(OnScreenPressed);
+        GetService<IInputGestureService>()?.Pressed.RemoveListener(OnScreenPressed);
         mainCamCollider?.Destroy();
     }
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>How the place of a touch on a pile of bones becomes a pitch.</summary>

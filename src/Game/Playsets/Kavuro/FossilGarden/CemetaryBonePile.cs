@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>Bones that click where they are touched: low at the bottom left, high at the top right.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>Sings and spouts for as long as a finger holds it; its vent is pressed down while it is loud.</summary>

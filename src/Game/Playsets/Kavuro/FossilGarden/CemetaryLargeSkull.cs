@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>An old friendly skull that squeaks and gives way under a finger.</summary>

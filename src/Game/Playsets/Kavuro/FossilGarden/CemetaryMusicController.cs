@@ -25,7 +25,7 @@ public sealed class CemetaryMusicController : Component, IInteractable
 
     protected override void OnBegin()
     {
-        cameraTransform = ServiceContainer.GetService<CameraController>()!.Transform;
+        cameraTransform = GetService<CameraController>()!.Transform;
         isFadingRight = cameraTransform.WorldPosition.X > latchSettings.xPosition;
         crossfadeT = isFadingRight ? 1 : 0;
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>Lays an outline and ripples on the water round every sticker that stands in it.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.Mistwold;
 
 /// <summary>A standing stone. Each touch calls forth sparkles, which soon grow fewer.</summary>

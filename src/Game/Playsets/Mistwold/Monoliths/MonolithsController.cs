@@ -1,6 +1,3 @@
-using System.Collections;
-using Wrenfield.Messaging;
-
 namespace Orvane.Playset.Mistwold;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Mistwold;
 
 /// <summary>Flames climb through a tree when the little fire comes by. They hurt nothing, and leave lanterns behind.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Mistwold;
 
 /// <summary>The wonder of the earth: a stone falls apart from top to foot, and its splinters fly back and build it up again.</summary>

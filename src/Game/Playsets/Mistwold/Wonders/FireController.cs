@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.Mistwold;
 
 /// <summary>The wonder of fire: a small flame runs from tree to tree.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Mistwold;
 
 /// <summary>The wonder of water: a horse rises from the pond, looks about and falls back as a splash.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Mistwold;
 
 public sealed record MaterialBlockSettings

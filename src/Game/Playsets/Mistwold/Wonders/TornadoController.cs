@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.Mistwold;
 
 /// <summary>The wonder of the air: a whirl of leaves rises, dances through the clearing and is gone.</summary>

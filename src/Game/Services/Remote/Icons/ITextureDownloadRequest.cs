@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.RemoteServicesToolkit;
 
 /// <summary>A picture on its way. Each step asks how far it is.</summary>

@@ -1,5 +1,3 @@
-using Wrenfield.Caches;
-
 namespace Wrenfield.RemoteServicesToolkit;
 
 /// <summary>Has a picture of its own for what can't be fetched.</summary>

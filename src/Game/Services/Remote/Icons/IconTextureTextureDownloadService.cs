@@ -1,5 +1,3 @@
-using Wrenfield.Caches;
-
 namespace Wrenfield.RemoteServicesToolkit;
 
 /// <summary>Fetches each picture once and keeps it.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.RemoteServicesToolkit;
 
 /// <summary>Work that is done already: its result is there from the start.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Wrenfield.RemoteServicesToolkit;
 
 /// <summary>Work in two parts; the second is made of the first one's result, which may be nothing.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival.Jibberball;
 
 /// <summary>A cake on strings that swings away from the finger, and leaves cream on it.</summary>

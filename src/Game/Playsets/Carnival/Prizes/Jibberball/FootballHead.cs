@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival.Jibberball;
 
 /// <summary>A puppet whose head is a football: a push sets all of it swinging.</summary>

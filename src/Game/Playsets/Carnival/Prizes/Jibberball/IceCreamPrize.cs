@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival.Jibberball;
 
 /// <summary>An ice cream that gets dizzy and cross, and is happy again after another round.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival.Jibberball;
 
 /// <summary>A planet that nods when it or one of its moons is tapped.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival.Jibberball;
 
 /// <summary>A star that holds its breath until it can't any longer.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival.Zumbrolt;
 
 /// <summary>Two bananas that swing apart and bump together.</summary>

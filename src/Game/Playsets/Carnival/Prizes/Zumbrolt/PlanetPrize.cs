@@ -1,6 +1,3 @@
-using System.Numerics;
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival.Zumbrolt;
 
 /// <summary>A planet that rolls once round itself.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Audio;
-
 namespace Orvane.Playset.CubbyhillCarnival.Zumbrolt;
 
 /// <summary>A cake that splats under the finger and wobbles.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
 /// <summary>Paints and erases notes where the child presses the ledger: sixteen steps from left to right, five notes from the bottom up.</summary>

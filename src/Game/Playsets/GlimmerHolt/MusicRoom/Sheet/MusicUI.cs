@@ -1,7 +1,3 @@
-using Orvane.Audio;
-using Orvane.UI;
-using Wrenfield.Inputs;
-
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
 /// <summary>The sheet with its tools. It lies over the room after a tap on the music book, and has the back key meanwhile.</summary>
@@ -39,7 +35,7 @@ public sealed class MusicUI : Component, IHardwareButtonListener
         Object.ActiveSelf = true;
         Log.Info("SHOW ");
         sideBar = App.Scenes.Find<SideBarPanel>();
-        ServiceContainer.GetService<IHardwareButtonService>()?.PushListener(this);
+        GetService<IHardwareButtonService>()?.PushListener(this);
         Fade(1);
         Ledger.ClearThumbprints();
         Ledger.GenerateAllThumbprints();

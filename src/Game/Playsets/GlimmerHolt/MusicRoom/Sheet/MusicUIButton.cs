@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
 /// <summary>A button of the sheet. That of an instrument has a splash of its colour behind it while the child paints with it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
 /// <summary>A dot for each page; that of the open one is larger.</summary>

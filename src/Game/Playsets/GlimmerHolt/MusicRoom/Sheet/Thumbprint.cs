@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Playset.Glimmerholt.MusicRoom;
 
 /// <summary>A note on the sheet: the print of a finger that has become a bird.</summary>
