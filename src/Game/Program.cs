@@ -1,4 +1,4 @@
-Terminal.CloseUnlessAskedFor();
+Terminal.ShowLog(args);
 LaunchOptions options;
 try
 {
@@ -16,7 +16,6 @@ if (instance == null)
 {
     return 0;
 }
-bool isAlone = options.Script != null || options.Screenshot != null;
 AssetPack content;
 try
 {
@@ -25,7 +24,7 @@ try
 catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
 {
     Log.Error($"Program - without its content there is nothing to show: {error.Message}");
-    if (!isAlone)
+    if (!options.IsAlone)
     {
         Window.Tell("Orvane", $"A part of Orvane is missing or damaged. Please install it once more; all pictures are still there.\n\n{error.Message}");
     }
@@ -51,7 +50,7 @@ if (!app.Scenes.Exists(scene) && !playsets.Contains(scene) && !stickerBooks.Cont
     Console.Error.WriteLine($"there is no scene {scene}, only: {string.Join(", ", [.. app.Scenes.Names, .. playsets, .. stickerBooks])}");
     return 2;
 }
-using var window = Window.Open(app, "Orvane", options.Width, options.Height, isAlone);
+using var window = Window.Open(app, "Orvane", options);
 if (window == null)
 {
     return 1;

@@ -7,7 +7,7 @@ public sealed record LaunchOptions
 {
     public const string Usage = """
         --scene NAME            opens a scene or a world directly
-        --size WIDTHxHEIGHT     size of the window (1280x720)
+        --size WIDTHxHEIGHT     size of the window (1280x720, or what is as large on this screen)
         --data FOLDER           keeps the child's work and pictures there instead of in the system's places
         --date YEAR-MONTH-DAY   lets it be that day
         --host ADDRESS          fetches worlds and pages from there, as if none lay beside the program
@@ -21,6 +21,9 @@ public sealed record LaunchOptions
         """;
 
     public string? Scene { get; private init; }
+
+    /// <summary>Somebody has asked for this very size.</summary>
+    public bool HasSize { get; private init; }
     public int Width { get; private init; } = 1280;
     public int Height { get; private init; } = 720;
     public string? DataFolder { get; private init; }
@@ -32,6 +35,9 @@ public sealed record LaunchOptions
     public float After { get; private init; } = 1;
     public string? Script { get; private init; }
     public string? Trace { get; private init; }
+
+    /// <summary>Nobody is there to close a message, and every screen must show the same.</summary>
+    public bool IsAlone => Script != null || Screenshot != null;
 
     /// <summary>Whether it means anything is found out later.</summary>
     public string Link { get; private init; } = "";
@@ -60,7 +66,7 @@ public sealed record LaunchOptions
             options = name switch
             {
                 "--scene" => options with { Scene = value },
-                "--size" when value.Split('x') is [var w, var h] => options with { Width = Whole(name, w), Height = Whole(name, h) },
+                "--size" when value.Split('x') is [var w, var h] => options with { HasSize = true, Width = Whole(name, w), Height = Whole(name, h) },
                 "--size" => throw new FormatException("--size is written like 1280x720"),
                 "--data" => options with { DataFolder = Path.GetFullPath(value) },
                 "--date" => options with { Date = Day(value) },

@@ -33,6 +33,11 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     public void Run()
     {
         using PosixSignalRegistration shutdown = QuitOn(PosixSignal.SIGTERM), interrupt = QuitOn(PosixSignal.SIGINT), logout = QuitOn(PosixSignal.SIGHUP);
+        LogOff.Watch(() =>
+        {
+            app.Quit();
+            Thread.Sleep(TimeSpan.FromSeconds(MostSecondsToClose));     // the program has ended before
+        });
         using var trace = options.Trace == null ? null : new FrameTrace(options.Trace);
         app.Scenes.FinishStep();        // the first picture shows the first scene
         Action draw = Draw;

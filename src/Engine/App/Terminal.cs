@@ -5,23 +5,23 @@ namespace Engine;
 /// <summary>Where the log can be read while the program runs.</summary>
 public static class Terminal
 {
+    const int ParentProcess = -1, StandardOutput = -11;
+
     /// <summary>
-    /// On Windows a program that was opened by a click gets a terminal of its own: a black window that tells a family nothing,
-    /// and takes the program with it when it is closed. To be called before anything is written.
+    /// Windows gives a program with a window no terminal. Whoever starts it in one, with switches, looks on there;
+    /// without any it is a family, whose terminal must be free to go. To be called before anything is written.
     /// </summary>
-    public static void CloseUnlessAskedFor()
+    public static void ShowLog(string[] arguments)
     {
-        int first = 0;
-        if (OperatingSystem.IsWindows() && GetConsoleProcessList(ref first, 1) == 1)
+        if (OperatingSystem.IsWindows() && arguments.Length > 0 && GetStdHandle(StandardOutput) == 0)
         {
-            FreeConsole();
+            AttachConsole(ParentProcess);
         }
     }
 
-    /// <returns>How many programs share the terminal, also where there is no room for all of them.</returns>
     [DllImport("kernel32")]
-    static extern int GetConsoleProcessList(ref int processes, int room);
+    static extern nint GetStdHandle(int which);
 
     [DllImport("kernel32")]
-    static extern int FreeConsole();
+    static extern int AttachConsole(int process);
 }

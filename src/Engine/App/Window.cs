@@ -15,8 +15,13 @@ public sealed unsafe class Window : IDisposable
     /// <summary>More than there are fingers.</summary>
     const int PenId = 100;
 
-    /// <summary>Nothing here is made for a window that is higher than wide.</summary>
-    const float NarrowestShape = 4 / 3f;
+    /// <summary>
+    /// Nothing here is made for a window that is higher than wide. The other end means any width; as "no limit" some window managers read a flat one.
+    /// </summary>
+    const float NarrowestShape = 4 / 3f, WidestShape = 100;
+
+    /// <summary>What a system puts round a window takes from its height.</summary>
+    const int TitleBar = 40;
 
     /// <summary>A pen reports no pressure yet at the moment in which it touches; it must leave a mark all the same.</summary>
     const float LightestTouch = .15f;
@@ -36,7 +41,8 @@ public sealed unsafe class Window : IDisposable
     float penPressure = 1;
 
     /// <param name="hidden">For drawing that nobody watches, as tests do.</param>
-    public Window(App app, string title, int width, int height, bool hidden = false)
+    /// <param name="fitted">The size is one for an ordinary screen; on this one it becomes what looks as large.</param>
+    public Window(App app, string title, int width, int height, bool hidden = false, bool fitted = false)
     {
         this.app = app;
         Memory.KeepForDriver();
@@ -50,10 +56,11 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 16);      // for stages, where much stands behind other things
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
             | (hidden ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : 0);
-        window = SDL_CreateWindow(title, width, height, flags);
+        float scale = fitted ? ScaleOfScreen(width, height) : 1;
+        window = SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale), flags);
         Check(window != null);
         SDL_SetWindowMinimumSize(window, 640, 400);
-        SDL_SetWindowAspectRatio(window, NarrowestShape, 0);
+        SDL_SetWindowAspectRatio(window, NarrowestShape, WidestShape);
         context = SDL_GL_CreateContext(window);
         Check(context != null);
         SDL_GL_SetSwapInterval(1);
@@ -65,18 +72,17 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>As the constructor. But where no window can be opened the family is told, instead of seeing nothing at all.</summary>
-    /// <param name="isAlone">Nobody is there to close a message.</param>
     /// <returns>null in that case.</returns>
-    public static Window? Open(App app, string title, int width, int height, bool isAlone)
+    public static Window? Open(App app, string title, LaunchOptions options)
     {
         try
         {
-            return new Window(app, title, width, height);
+            return new Window(app, title, options.Width, options.Height, fitted: !options.HasSize && !options.IsAlone);
         }
         catch (InvalidOperationException error)
         {
             Log.Error($"Window::Open - {error.Message}");
-            if (!isAlone)
+            if (!options.IsAlone)
             {
                 Tell(title, $"{title} needs OpenGL 3.3, and {error.Message}.\n\nA newer driver for the graphics card may help.");
             }
@@ -89,8 +95,9 @@ public sealed unsafe class Window : IDisposable
 
     public GL Gl { get; }
 
-    /// <summary>Is there anything to see? A minimised window is not drawn.</summary>
-    public bool IsVisible => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
+    /// <summary>Is there anything to see? A minimised window is not drawn. Wayland only says that it is covered.</summary>
+    public bool IsVisible => (SDL_GetWindowFlags(window)
+        & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 
     /// <summary>The picture for title bar and task bar. Not every system takes one.</summary>
     public void SetIcon(Texture picture)
@@ -112,6 +119,11 @@ public sealed unsafe class Window : IDisposable
     public void ComeForward()
     {
         SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1"u8);         // else some systems only let its name blink
+        if (SDL_GetCurrentVideoDriver() == "wayland")
+        {
+            SDL_HideWindow(window);         // there only a new window may come forward
+            SDL_ShowWindow(window);
+        }
         SDL_RestoreWindow(window);
         SDL_RaiseWindow(window);
     }
@@ -173,7 +185,7 @@ public sealed unsafe class Window : IDisposable
         Gl.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
-        SDL_Quit();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);        // the sound is the loudspeaker's, and may hang
     }
 
     static bool IsInput(SDL_EventType type) => type is SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
@@ -261,6 +273,7 @@ public sealed unsafe class Window : IDisposable
                 ReadSize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                app.SetPaused(!IsVisible);
                 app.Screen.Redraw();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
@@ -270,6 +283,7 @@ public sealed unsafe class Window : IDisposable
                 app.SetFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
                 app.SetPaused(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
@@ -353,6 +367,16 @@ public sealed unsafe class Window : IDisposable
         SDL_Keycode.SDLK_GRAVE => Key.Backquote,
         _ => Key.Other,
     };
+
+    /// <summary>Sharp screens have more pixels, small ones no room for the usual window between their bars.</summary>
+    static float ScaleOfScreen(int width, int height)
+    {
+        var screen = SDL_GetPrimaryDisplay();
+        float scale = SDL_GetDisplayContentScale(screen);
+        SDL_Rect free;
+        return scale > 0 && SDL_GetDisplayUsableBounds(screen, &free)
+            ? Math.Min(scale, Math.Min(free.w / (float)width, free.h / (float)(height + TitleBar))) : 1;
+    }
 
     static void Check(bool fine)
     {
