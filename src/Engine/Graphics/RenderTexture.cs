@@ -119,6 +119,17 @@ public sealed class RenderTexture : Texture
         End();
     }
 
+    /// <summary>Takes pixels over as <see cref="Read(Span{byte}, int, int, int, int)"/> gave them.</summary>
+    public void Write(ReadOnlySpan<byte> pixels, int x, int y, int width, int height)
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(pixels.Length, width * height * 4);
+        Begin();
+        Bind(gpu);
+        gpu.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        End();
+        Touch(new Area(x / (float)Width, y / (float)Height, width / (float)Width, height / (float)Height));
+    }
+
     internal override Area ChangedSince(int version) => version == Version ? default : version >= changedFrom ? changed : new Area(0, 0, 1, 1);
 
     /// <summary>All parts that change within one frame add up, so that those who show the picture need to look only once a frame.</summary>

@@ -73,11 +73,8 @@ public sealed class PaintingPlayground : Component
     void Take(int index)
     {
         tool = index;
-        var descriptor = LayerDescriptor.CreateClone(tools.Layers[index]);
-        var data = descriptor.layerData;
-        float size = (data.minSize + data.maxSize) / 2;
-        data.spacing *= 0.5f / data.size;
-        data.size = size;
+        var descriptor = tools.Layers[index];
+        var data = descriptor.layerData with { size = (descriptor.layerData.minSize + descriptor.layerData.maxSize) / 2 };
         var entries = descriptor.patternTextureData?.GetPatternTextures();
         var entry = entries?[pattern % entries.Count];
         var picture = entry == null ? null : descriptor.patternTextureData!.Load(entry.texturePath);

@@ -130,7 +130,7 @@ public sealed class PaintingTests : IDisposable
     [Fact]
     public void Dabs_stand_at_even_distances()
     {
-        var stroke = new Stroke(new LayerData { size = 100, spacing = 5 }, 1024);
+        var stroke = new Stroke(new LayerData { size = 100, spacing = .05f }, 1024);
         stroke.Add(new PointData(new(.25f, .5f), 1));
         stroke.Add(new PointData(new(.7508f, .5f), 1));
         float[] middles = [.. stroke.Walk().Select(d => (d.left + d.right) / 2)];
@@ -143,7 +143,7 @@ public sealed class PaintingTests : IDisposable
     public void Every_real_tool_paints_and_is_undone_and_redone_to_the_byte_across_snapshots()
     {
         List<byte[]> pages = [Bytes(manager.CanvasTexture)];
-        foreach (string keys in (string[])["3", "c1", "c2l", "c3", "c4", "7", "c3", "8l", "9", "c5l", "6", "c0"])      // the playground's own
+        foreach (string keys in (string[])["3", "c1", "c2l", "c3", "c4", "7", "c3", "8l", "9", "c3", "c5l", "6", "c3", "c3", "c0", "c3", "c3"])      // the playground's own
         {
             test.App.Keys.Type(keys);
             test.Step();
@@ -245,7 +245,7 @@ public sealed class PaintingTests : IDisposable
         {
             layerType = type,
             size = 90,
-            spacing = 8,
+            spacing = .09f,
             pressureModifier = .5f,
             texture = test.App.Assets.Load<Texture>("Content/Orvane/Textures/Painting/" + tip),
             subTextureCount = strips,

@@ -7,24 +7,19 @@ public sealed class BrushView : Component
     public Image BrushIconImage = null!, ColourPaletteImage = null!;
     public Image SelectedImage = null!, ColourPaletteImageSelected = null!;
 
-    LayerDescriptor tool = null!;
+    Texture? fill, magicFill;
 
-    public void Show(LayerDescriptor descriptor)
+    public void Show(LayerDescriptor tool)
     {
-        tool = descriptor;
         Object.Name = tool.name.Replace(" ", "");
-        BrushIconImage.Texture = tool.defaultIcon;
-        SelectedImage.Texture = tool.selectedIcon;
+        BrushIconImage.Texture = SelectedImage.Texture = tool.Icon;
+        (fill, magicFill) = (tool.ColourFill, tool.TrueColourFill);
         ColourPaletteImage.Enabled = ColourPaletteImageSelected.Enabled = tool.showColourSelected;
     }
 
     public void SetSelected(bool selected) => (chosen.ActiveSelf, resting.ActiveSelf) = (selected, !selected);
 
-    public void SetMagicButton(bool magic)
-    {
-        ColourPaletteImage.Texture = magic ? tool.trueColourIcon : tool.colourFill;
-        ColourPaletteImageSelected.Texture = magic ? tool.trueColourIconSelected : tool.colourFillSelected;
-    }
+    public void SetMagicButton(bool magic) => ColourPaletteImage.Texture = ColourPaletteImageSelected.Texture = magic ? magicFill : fill;
 
     public void Tint(Color colour) => ColourPaletteImage.Color = ColourPaletteImageSelected.Color = colour;
 }

@@ -4,7 +4,7 @@ namespace Orvane.Painting;
 public sealed class ToolBag : Component
 {
     /// <summary>So many tools lie in the left column.</summary>
-    const int LANSCAPE_BRUSH_MAX = 7;
+    const int LANDSCAPE_BRUSH_MAX = 7;
 
     /// <summary>The tool on the handle, and its tip.</summary>
     public Image toolButtonImage = null!, toolButtonColourFillImage = null!;
@@ -19,17 +19,15 @@ public sealed class ToolBag : Component
     public HideToolBag hideToolBagToggle = null!;
 
     readonly List<BrushView> brushViews = [];
-    LayerDescriptor[] layerDescriptors = [];
 
     public int CurrentBrushIndex { get; private set; }
 
     /// <param name="callback">Hears the number of the tool that is tapped.</param>
     public void InitBrushesSwatch(LayerDescriptor[] tools, Template brushViewTemplate, Action<int> callback)
     {
-        layerDescriptors = tools;
         foreach (var (index, tool) in tools.Index())
         {
-            var button = brushViewTemplate.Instantiate(index < LANSCAPE_BRUSH_MAX ? LeftBrushBag : RightBrushBag);
+            var button = brushViewTemplate.Instantiate(index < LANDSCAPE_BRUSH_MAX ? LeftBrushBag : RightBrushBag);
             button.Get<Button>()!.Clicked.Add(() => callback(index));
             brushViews.Add(button.Get<BrushView>()!);
             brushViews[index].Show(tool);
@@ -71,7 +69,7 @@ public sealed class ToolBag : Component
             view.Tint(colour);
         }
         UpdateToolSizeColour(magic ? trueColourToggle : colour);
-        SetToolButtonImage(magic, colour);
+        SetToolButtonImage(brushViews[CurrentBrushIndex]);
     }
 
     /// <summary>Tells nobody: the child hasn't chosen this size.</summary>
@@ -92,12 +90,10 @@ public sealed class ToolBag : Component
         }
     }
 
-    void SetToolButtonImage(bool magic, Color colour)
+    void SetToolButtonImage(BrushView tool)
     {
-        var tool = layerDescriptors[CurrentBrushIndex];
-        toolButtonImage.Texture = tool.toolButtonIcon;
-        toolButtonColourFillImage.Enabled = tool.toolButtonIconColourFill != null;
-        toolButtonColourFillImage.Texture = magic ? tool.trueColourToolButtonIcon : tool.toolButtonIconColourFill;
-        toolButtonColourFillImage.Color = colour;
+        var tip = tool.ColourPaletteImage;
+        toolButtonImage.Texture = tool.BrushIconImage.Texture;
+        (toolButtonColourFillImage.Enabled, toolButtonColourFillImage.Texture, toolButtonColourFillImage.Color) = (tip.Enabled, tip.Texture, tip.Color);
     }
 }

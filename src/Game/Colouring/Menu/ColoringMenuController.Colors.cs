@@ -119,7 +119,7 @@ public sealed partial class ColoringMenuController
         };
         bool magic = kind == SelectedPaletteKind.Magic;
         (paintingManager.SelectedPatternTexture, paintingManager.PatternTextureTiling) =
-            magic && selectedBrushClone.allowMagicColor ? (BaseArtTexture, 1) : (patternTexture, patternTiling);
+            magic && selectedBrush!.allowMagicColor ? (BaseArtTexture, 1) : (patternTexture, patternTiling);
         paintingManager.LayerColor = uiStatusData.HasSwatches ? Color.White : color;
         LandscapeToolBag.SetAllBrushesColour(magic, color);
         LandscapeColoringBag.UpdateButtonColorImage(uiStatusData);

@@ -5,9 +5,10 @@ public sealed partial class ColoringMenuController
 {
     LayerDescriptor[] layerDescriptors = [];
 
-    /// <summary>The tool as it is authored, and the copy whose size and stamp change.</summary>
     LayerDescriptor? selectedBrush;
-    LayerDescriptor selectedBrushClone = null!;
+
+    /// <summary>How it paints, in the chosen size and with the chosen stamp.</summary>
+    LayerData layerData = new();
 
     /// <summary>The size button that was pressed last: every tool that is taken up gets this size.</summary>
     float toolSize = .5f;
@@ -16,7 +17,7 @@ public sealed partial class ColoringMenuController
     Texture? patternTexture;
     float patternTiling = 1;
 
-    bool HasSizes => selectedBrushClone.layerData is { layerType: not LayerType.FillTool, minSize: > 0, maxSize: > 0 };
+    bool HasSizes => layerData is { layerType: not LayerType.FillTool, minSize: > 0, maxSize: > 0 };
 
     public void ChangeToolSizeSmall() => OnChangeToolSize(toolSize = 0);
     public void ChangeToolSizeMedium() => OnChangeToolSize(toolSize = .5f);
@@ -62,13 +63,13 @@ public sealed partial class ColoringMenuController
         var tool = layerDescriptors[index];
         if (tool != selectedBrush)          // taken up once more it keeps its pattern, and the list stays where it was scrolled to
         {
-            (selectedBrush, selectedBrushClone) = (tool, LayerDescriptor.CreateClone(tool));
+            (selectedBrush, layerData) = (tool, tool.layerData with { });
             uiStatusData.CurrentBrushIndex = index;
             uiStatusData.CurrentSelectedToolKind = KindOf(tool);
             paintingManager.BrushName = tool.name;
-            paintingManager.SelectedLayerData = selectedBrushClone.layerData;
+            paintingManager.SelectedLayerData = layerData;
             LandscapeToolBag.SetBrushSelected(index);
-            OfferPatterns();
+            OfferPatterns(tool.patternTextureData);
         }
         LandscapeColoringBag.EraserEnable(uiStatusData.CurrentSelectedToolKind == SelectedToolKind.Eraser);
         SetColorInTheLines(tool.isColorInsideLines);
@@ -86,11 +87,10 @@ public sealed partial class ColoringMenuController
         _ => SelectedToolKind.Pattern,
     };
 
-    void OfferPatterns()
+    void OfferPatterns(PatternTextureData? patterns)
     {
         var bag = LandscapeColoringBag;
         var kind = uiStatusData.CurrentSelectedToolKind;
-        var patterns = selectedBrushClone.patternTextureData;
         (patternTexture, patternTiling) = (null, 1);
         bag.DestroyPatternTextureSwatch();
         bag.ShowColorPanel(!uiStatusData.HasSwatches);
@@ -107,19 +107,19 @@ public sealed partial class ColoringMenuController
 
     void OnSwatchSelected(int index)
     {
-        Play(selectedBrushClone.customColorSelectSFX, SystemSFX.Painting_Color_Select);
+        Play(selectedBrush!.customColorSelectSFX, SystemSFX.Painting_Color_Select);
         SwitchPatternTexture(index);
         SwitchBrushColor();
     }
 
     void SwitchPatternTexture(int index)
     {
-        var patterns = selectedBrushClone.patternTextureData!;
+        var patterns = selectedBrush!.patternTextureData!;
         var entry = patterns.GetPatternTextures()[index];
         var picture = patterns.Load(entry.texturePath);
-        if (selectedBrushClone.layerData.layerType == LayerType.Stamp)
+        if (layerData.layerType == LayerType.Stamp)
         {
-            selectedBrushClone.layerData.texture = picture;
+            layerData.texture = picture;
         }
         else
         {
@@ -142,9 +142,7 @@ public sealed partial class ColoringMenuController
         uiStatusData.CurrentBrushScale = size;
         if (HasSizes)
         {
-            var (data, authored) = (selectedBrushClone.layerData, selectedBrush!.layerData);
-            data.size = float.Lerp(data.minSize, data.maxSize, Math.Clamp(size, 0, 1));
-            data.spacing = authored.spacing * size / authored.size;
+            layerData.size = float.Lerp(layerData.minSize, layerData.maxSize, Math.Clamp(size, 0, 1));
         }
     }
 }

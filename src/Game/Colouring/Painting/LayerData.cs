@@ -7,14 +7,14 @@ public sealed record LayerData
     public Texture? texture { get; set; }
     public LayerType layerType { get; set; }
 
-    /// <summary>Width of a dab.</summary>
+    /// <summary>Width of a dab. The menu sets it when there is a choice.</summary>
     public float size { get; set; }
 
     /// <summary>The sizes between which the child chooses; without them there is no choice.</summary>
     public float minSize { get; set; }
     public float maxSize { get; set; }
 
-    /// <summary>From one dab to the next.</summary>
+    /// <summary>From one dab to the next, as a share of the width. A firm round tip stays smooth at a tenth.</summary>
     public float spacing { get; set; }
 
     /// <summary>The share of a dab's width that follows the pressure.</summary>

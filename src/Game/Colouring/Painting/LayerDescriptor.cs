@@ -1,16 +1,12 @@
 namespace Orvane.Painting;
 
 /// <summary>A tool of the colouring screen: how it draws, how it looks in its panel and how it sounds.</summary>
-public sealed class LayerDescriptor
+public sealed class LayerDescriptor : IChecked
 {
     public string name { get; set; } = "";
-    public Texture? defaultIcon { get; set; }
-    public Texture? selectedIcon { get; set; }
-    public Texture? trueColourIcon { get; set; }
-    public Texture? trueColourIconSelected { get; set; }
-    public Texture? toolButtonIcon { get; set; }
-    public Texture? toolButtonIconColourFill { get; set; }
-    public Texture? trueColourToolButtonIcon { get; set; }
+
+    /// <summary>Its picture in "Pictures/Colouring". Beside it lie those of a tip that takes the colour: "-fill" in white, and "-magic".</summary>
+    public string icon { get; set; } = "";
     public LayerData layerData { get; set; } = new();
     public PatternTextureData? patternTextureData { get; set; }
 
@@ -19,34 +15,33 @@ public sealed class LayerDescriptor
 
     /// <summary>Keeps within the lines when it is taken up.</summary>
     public bool isColorInsideLines { get; set; } = true;
+
+    /// <summary>Its tip takes the colour in use.</summary>
     public bool showColourSelected { get; set; } = true;
-    public Texture? colourFill { get; set; }
-    public Texture? colourFillSelected { get; set; }
 
     /// <summary>Sounds instead of the usual ones, when not empty.</summary>
     public string customSelectSFX { get; set; } = "";
     public string customColorSelectSFX { get; set; } = "";
 
-    /// <summary>A copy that the menu may change; the pictures of the tool button stay with the original.</summary>
-    public static LayerDescriptor CreateClone(LayerDescriptor toClone) => new()
-    {
-        name = toClone.name,
-        defaultIcon = toClone.defaultIcon,
-        selectedIcon = toClone.selectedIcon,
-        layerData = toClone.layerData with { },
-        patternTextureData = toClone.patternTextureData,
-        allowMagicColor = toClone.allowMagicColor,
-        isColorInsideLines = toClone.isColorInsideLines,
-        showColourSelected = toClone.showColourSelected,
-        colourFill = toClone.colourFill,
-        colourFillSelected = toClone.colourFillSelected,
-        customSelectSFX = toClone.customSelectSFX,
-        customColorSelectSFX = toClone.customColorSelectSFX,
-    };
+    public Texture? Icon => Picture("");
+    public Texture? ColourFill => showColourSelected ? Picture("-fill") : null;
+    public Texture? TrueColourFill => showColourSelected ? Picture("-magic") : null;
+
+    public IEnumerable<string?> Problems(Assets content) =>
+        from part in showColourSelected ? ["", "-fill", "-magic"] : (string[])[""] select content.Missing<Texture>(PathOf(part));
+
+    Texture? Picture(string part) => App.Current.Assets.Load<Texture>(PathOf(part));
+    string PathOf(string part) => $"Pictures/Colouring/{icon}{part}";
 }
 
 /// <summary>All tools, in the order of their panel.</summary>
-public sealed class LayerDescriptorCollection
+public sealed class LayerDescriptorCollection : IChecked
 {
+    /// <summary>Under them lie the sizes.</summary>
+    const int MostTools = 10;
+
     public LayerDescriptor[] Layers { get; set; } = [];
+
+    public IEnumerable<string?> Problems(Assets content) =>
+        [Layers.Length > MostTools ? $"the panel has room for {MostTools} tools, not for {Layers.Length}" : null];
 }

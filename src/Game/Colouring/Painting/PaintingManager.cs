@@ -179,7 +179,7 @@ public sealed partial class PaintingManager : Component
             return;
         }
         const float wholePage = 1_000_000;
-        var eraser = new LayerData { layerType = LayerType.Eraser, size = wholePage, spacing = 2, pressureModifier = 1 };
+        var eraser = new LayerData { layerType = LayerType.Eraser, size = wholePage, pressureModifier = 1 };
         if (layerFactory?.CreateLayer(eraser, null, 1, Color.White, CanvasTexture.Height,
             colorInTheLines: false, stampRotate: false, isDressup: false) is { } layer)
         {

@@ -11,12 +11,16 @@ sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles s
     /// <summary>Without a GPU a longer replay would be a wait. It also bounds the snapshots, to a dozen.</summary>
     const int CostBetweenSnapshots = 1200;
 
+    /// <summary>One long stroke may lie on the newest snapshot already, so the next undo needs the one before. All others are put away.</summary>
+    const int SnapshotsAtHand = 2;
+
     /// <summary>The first <see cref="fixedLayers"/> can't be undone any more; they go when a snapshot holds them.</summary>
     readonly List<ILayer> undoLayerList = [];
     readonly Stack<ILayer> redoLayerStack = [];
 
     /// <summary>Oldest first, each with the number of layers that it holds; the first holds none.</summary>
     readonly List<(PageSnapshot Page, int Layers)> snapshots = [];
+    readonly List<RenderTexture> spare = [];
     int fixedLayers;
 
     public bool CanUndo => undoLayerList.Count > fixedLayers;
@@ -44,6 +48,7 @@ sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles s
         if (snapshots[^1].Layers > undoLayerList.Count)
         {
             DropSnapshot(snapshots.Count - 1);
+            LastAtHand?.BringBack();
         }
         snapshots[^1].Page.Restore(canvas, sparkles);
         masking.Copy(canvas);
@@ -86,11 +91,21 @@ sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles s
         }
     }
 
-    public void Dispose() => snapshots.ForEach(snapshot => snapshot.Page.Dispose());
+    public void Dispose()
+    {
+        snapshots.ForEach(snapshot => snapshot.Page.Dispose());
+        spare.ForEach(texture => texture.Dispose());
+    }
 
     int CostFrom(int first) => undoLayerList.Skip(first).Sum(layer => layer.GetRedrawCost());
 
-    void TakeSnapshot() => snapshots.Add((new PageSnapshot(canvas, sparkles), undoLayerList.Count));
+    PageSnapshot? LastAtHand => snapshots.ElementAtOrDefault(snapshots.Count - SnapshotsAtHand).Page;
+
+    void TakeSnapshot()
+    {
+        LastAtHand?.PutAway();
+        snapshots.Add((new PageSnapshot(canvas, sparkles, spare), undoLayerList.Count));
+    }
 
     void DropSnapshot(int index)
     {

@@ -33,7 +33,7 @@ sealed class Stroke
     public Stroke(LayerData data, int pageSide)
     {
         size = data.size * PaintingConstants.oneOverImageUnitSize;
-        float spacing = MathF.Max(data.spacing * PaintingConstants.oneOverImageUnitSize, 1f / pageSide);
+        float spacing = MathF.Max(data.spacing * size, 1f / pageSide);
         stepsPerDraw = (int)MathF.Ceiling(spacing / maxStepSize);
         stepSize = spacing / stepsPerDraw;
         pressureModifier = data.pressureModifier;
