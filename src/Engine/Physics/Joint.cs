@@ -8,6 +8,11 @@ namespace Engine;
 /// <summary>Ties the object's rigid body to another one, or to its place in the world.</summary>
 public abstract class Joint : Component
 {
+    /// <summary>
+    /// What hangs is slow at the end of each swing and long before it rests: at the library's usual speed it would fall asleep askew.
+    /// </summary>
+    const float SlowestSwing = .05f;
+
     readonly List<Constraint> constraints = [];
     (Body?, Body?, int) tied;
 
@@ -39,6 +44,7 @@ public abstract class Joint : Component
         if (wanted is ({ } own, { } other, _))
         {
             Tie(world, own, other, Transform.ToWorld(Anchor), constraints);
+            own.DeactivationThreshold = (SlowestSwing, SlowestSwing);
         }
     }
 

@@ -18,10 +18,14 @@ public enum ForceKind
 /// <summary>Lets an object fall, roll and swing, with all colliders on it and below it.</summary>
 public sealed class RigidBody : Component
 {
+    /// <summary>Half of the angle that is put right at once. Any change wakes the body, so at rest there must be none.</summary>
+    const float LeastTwist = .001f;
+
     float mass = 1, damping, angularDamping = .05f, bounce, friction = .4f;
     bool isKinematic, useGravity = true;
     Vector3 velocity, angularVelocity;      // before the body is there
     Vector3 lockedMove, lockedTurn;
+    Quaternion givenTurn;                   // by code, not by the steps
     Vector3 center;                         // of the mass, from the object's own middle and in its own turn
     float thickness;
     int seenPlace;
@@ -97,6 +101,7 @@ public sealed class RigidBody : Component
         Inner = App.Physics.Add(this);
         IsUnbalanced = true;
         Configure();
+        givenTurn = Transform.WorldTurn;
         Follow(always: true);
         (Velocity, AngularVelocity) = (velocity, angularVelocity);
     }
@@ -137,7 +142,11 @@ public sealed class RigidBody : Component
         {
             seenPlace = Transform.Version;
             var turn = Transform.WorldTurn;
-            Inner!.Orientation = turn;
+            if (!IsSame(turn, Inner!.Orientation))
+            {
+                givenTurn = turn;
+            }
+            Inner.Orientation = turn;
             Inner.Position = Transform.WorldPosition + Vector3.Transform(center, turn);
         }
     }
@@ -155,9 +164,10 @@ public sealed class RigidBody : Component
         {
             return;
         }
+        KeepLockedTurn();
         Quaternion turn = Inner.Orientation;
         var position = Inner.Position - Vector3.Transform(center, turn);
-        if (Vector3.DistanceSquared(position, Transform.WorldPosition) > 1e-10f || MathF.Abs(Quaternion.Dot(turn, Transform.WorldTurn)) < 1 - 1e-7f)
+        if (Vector3.DistanceSquared(position, Transform.WorldPosition) > 1e-10f || !IsSame(turn, Transform.WorldTurn))
         {
             Transform.WorldTurn = turn;
             Transform.WorldPosition = position;
@@ -203,6 +213,27 @@ public sealed class RigidBody : Component
             thickness = MathF.Min(thickness, MathF.Min(size.X, MathF.Min(size.Y, size.Z)));
         }
     }
+
+    /// <summary>
+    /// The library only takes away the speed about a locked axis. But what swings about the two others has in the end turned about
+    /// this one too, and more with every push.
+    /// </summary>
+    void KeepLockedTurn()
+    {
+        if (Vector3.Dot(lockedTurn, Vector3.One) != 1)
+        {
+            return;     // about a single free axis nothing adds up
+        }
+        var turned = Inner!.Orientation * Quaternion.Inverse(givenTurn);
+        float about = Vector3.Dot(new Vector3(turned.X, turned.Y, turned.Z), lockedTurn);
+        if (MathF.Abs(about) > LeastTwist)
+        {
+            var twist = Quaternion.Normalize(new Quaternion(lockedTurn * about, turned.W));
+            Inner.Orientation = turned * Quaternion.Inverse(twist) * givenTurn;
+        }
+    }
+
+    static bool IsSame(Quaternion a, Quaternion b) => MathF.Abs(Quaternion.Dot(a, b)) >= 1 - 1e-7f;
 
     void Change<T>(ref T field, T value)
     {

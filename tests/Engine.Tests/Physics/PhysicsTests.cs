@@ -227,6 +227,25 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
+    public void Pushed_again_and_again_it_never_turns_about_a_locked_axis_and_hangs_straight_in_the_end()
+    {
+        var prize = Make<BoxCollider>(new(0, 3, 0), c => (c.Center, c.Size) = (new Vector3(0, -.8f, 0), new Vector3(.6f, .6f, .3f)));
+        prize.Add<BallJoint>();
+        var body = prize.Add<RigidBody>();
+        (body.LockedTurn, body.Damping, body.AngularDamping) = (Vector3.UnitY, .9f, .9f);
+        for (int push = 0; push < 10; push++)
+        {
+            body.AddForce(new Vector3(push % 3 - 1, 0, 2), ForceKind.Impulse, at: new Vector3(.2f, 2, -.15f));
+            test.Seconds(2);
+        }
+        test.Seconds(15);
+        Assert.True(prize.Transform.Up.Y > .9998f && prize.Transform.Right.X > .9998f, $"{prize.Transform.Up}, {prize.Transform.Right}");
+        int place = prize.Transform.Version;
+        test.Seconds(5);
+        Assert.Equal(place, prize.Transform.Version);
+    }
+
+    [Fact]
     public void A_hinge_turns_about_its_axis_and_no_farther_than_it_may()
     {
         var sign = Make<BoxCollider>(Vector3.Zero, c => (c.Center, c.Size) = (new Vector3(1, 0, 0), new Vector3(2, .2f, .2f)));
