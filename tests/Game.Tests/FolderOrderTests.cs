@@ -71,6 +71,11 @@ public partial class FolderOrderTests
         }
     }
 
+    /// <summary>The window's own list has fingers that nobody sees: the wheel's, and those of the further mouse buttons.</summary>
+    [Fact]
+    public void Props_ask_for_fingers_where_only_real_ones_are() =>
+        Assert.DoesNotContain(files, file => file.Folder == Worlds && file.Text.Contains("App.Touches"));
+
     [Fact]
     public void The_engine_has_no_word_of_the_game()
     {

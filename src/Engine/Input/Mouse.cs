@@ -16,7 +16,7 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
     const int WheelSteps = 8;
 
     Button? held;
-    bool isPairDown, fingersArePair;
+    bool isPairDown;
     Vector2 center;
     float wheelRadius, wheelTarget;
     int wheelRest;
@@ -32,7 +32,10 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
     /// <summary>
     /// The fingers of now come from the wheel or a further button: they move the view, and what they happen to land on isn't meant.
     /// </summary>
-    public bool MakesTwoFingers => fingersArePair && touches.TryGet(0, out _);
+    public bool MakesTwoFingers => touches.TryGet(0, out var finger) && finger.IsUnseen;
+
+    /// <summary>For the few things that a further button does by itself, under the pointer.</summary>
+    public bool IsHeld(Button button) => held == button;
 
     public void Down(Button button, Vector2 position)
     {
@@ -42,7 +45,7 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
             return;
         }
         EndWheel();
-        (held, center, isPairDown, fingersArePair) = (button, position, false, false);
+        (held, center, isPairDown) = (button, position, false);
         if (button == Button.Left)
         {
             touches.Down(0, position);
@@ -148,9 +151,8 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
 
     void PutPairDown(float radius)
     {
-        fingersArePair = true;
-        touches.Down(0, center - new Vector2(radius, 0));
-        touches.Down(1, center + new Vector2(radius, 0));
+        touches.Down(0, center - new Vector2(radius, 0), isUnseen: true);
+        touches.Down(1, center + new Vector2(radius, 0), isUnseen: true);
     }
 
     void MovePair(Vector2 middle, float radius)

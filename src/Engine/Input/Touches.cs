@@ -33,11 +33,11 @@ public sealed class Touches
         return false;
     }
 
-    public void Down(int id, Vector2 position, float pressure = 1, float maximumPressure = 1)
+    public void Down(int id, Vector2 position, float pressure = 1, float maximumPressure = 1, bool isUnseen = false)
     {
         if (MultiTouch || tracks.TrueForAll(static t => t.Finished))
         {
-            tracks.Add(new Track(id, position, pressure, maximumPressure));
+            tracks.Add(new Track(id, position, pressure, maximumPressure, isUnseen));
         }
     }
 
@@ -83,7 +83,7 @@ public sealed class Touches
     }
 
     /// <summary>One touch from down to up.</summary>
-    sealed class Track(int id, Vector2 position, float pressure, float maximumPressure)
+    sealed class Track(int id, Vector2 position, float pressure, float maximumPressure, bool isUnseen)
     {
         readonly Vector2 start = position;
         Vector2 shown = position, latest = position;
@@ -115,13 +115,13 @@ public sealed class Touches
             if (!began)
             {
                 began = true;
-                return new Finger(id, FingerPhase.Began, start, Vector2.Zero, latestPressure, maximumPressure);
+                return new Finger(id, FingerPhase.Began, start, Vector2.Zero, latestPressure, maximumPressure) { IsUnseen = isUnseen };
             }
             var delta = latest - shown;
             shown = latest;
             Shown = end != null;
             var phase = end ?? (delta == Vector2.Zero ? FingerPhase.Stationary : FingerPhase.Moved);
-            return new Finger(id, phase, latest, delta, latestPressure, maximumPressure);
+            return new Finger(id, phase, latest, delta, latestPressure, maximumPressure) { IsUnseen = isUnseen };
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Tests.Playset;
 using Orvane.Playset.Mistwold;
 
@@ -63,6 +64,41 @@ public sealed class MistwoldTests
         Assert.True(Height() > 0);
 
         float Height() => mesh.Vertices[4 * leaves.width + 8].Position.Y;
+    }
+
+    [Fact]
+    public void Only_a_finger_piles_leaves_up_and_only_the_right_button_clears_them_where_the_pointer_is()
+    {
+        using var forest = new Visit("scn_mw_Mistwold");
+        forest.Seconds(6);
+        var pile = forest["LeafPile"];
+        var leaves = pile.Get<LeafPiles>()!;
+        var mesh = pile.Get<MeshRenderer>()!.Mesh!;
+        var middle = pile.Transform.ToWorld(new(8 * leaves.voxelGap, 0, 4 * leaves.voxelGap));
+        Camera.Main!.Transform.WorldPosition = Camera.Main.Transform.WorldPosition with { X = middle.X };
+        forest.Step(3);
+        var (mouse, pixel, before) = (forest.App.Mouse, Yard.Pixel(middle), Heights());
+
+        foreach (float side in (ReadOnlySpan<float>)[-190, 190])        // there its unseen fingers touch the pile
+        {
+            mouse.Move(pixel + new Vector2(side, 0));
+            mouse.Wheel(1);
+            forest.Seconds(.5);
+            mouse.Wheel(-1);
+            forest.Seconds(.5);
+        }
+        Assert.Equal(before, Heights());
+
+        mouse.Down(Mouse.Button.Right, pixel);
+        forest.Step(2);
+        Assert.Equal(0, Height());
+        mouse.Up(Mouse.Button.Right, pixel);
+        mouse.Down(Mouse.Button.Left, pixel);
+        forest.Step(2);
+        Assert.True(Height() > 0);
+
+        float Height() => mesh.Vertices[4 * leaves.width + 8].Position.Y;
+        float[] Heights() => [.. mesh.Vertices.ToArray().Select(vertex => vertex.Position.Y)];
     }
 
     [Fact]

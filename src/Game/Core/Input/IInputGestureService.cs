@@ -2,11 +2,14 @@ namespace Wrenfield.Inputs;
 
 /// <summary>
 /// Gestures of all fingers. A drag is followed through the record that <see cref="DragBegan"/> brings, until <see cref="Released"/>;
-/// a pinch by asking <see cref="GetPinchValue"/> in each step.
+/// a pinch by asking <see cref="GetPinchValue"/> in each step. The wheel and the further mouse buttons only pinch: they are no fingers here.
 /// </summary>
 public interface IInputGestureService
 {
     void UpdateGestures();
+
+    /// <summary>Those that are down, and those that were lifted in this step.</summary>
+    IReadOnlyList<TouchInfo> Fingers { get; }
     IEventRegister<TouchInfo> Pressed { get; }
     IEventRegister<TouchInfo> Released { get; }
     IEventRegister<TouchInfo> Tapped { get; }

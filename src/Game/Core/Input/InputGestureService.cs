@@ -9,10 +9,11 @@ public sealed class InputGestureService(IInputService input, IInputGestureSettin
     readonly EventSlot<TouchInfo[]> pinchBegan = new();
     readonly EventSlot onPinchEnded = new();
     readonly EventSlot<TouchInfo> pressed = new(), released = new(), tapped = new(), longPressed = new(), dragBegan = new();
-    readonly List<TouchInfo> longPresses = new(5);
+    readonly List<TouchInfo> fingers = new(5), longPresses = new(5);
     bool pinching;
     float pinchZero, pinchDistance;
 
+    public IReadOnlyList<TouchInfo> Fingers => fingers;
     public IEventRegister<TouchInfo> Pressed => pressed;
     public IEventRegister<TouchInfo> Released => released;
     public IEventRegister<TouchInfo> Tapped => tapped;
@@ -30,7 +31,15 @@ public sealed class InputGestureService(IInputService input, IInputGestureSettin
     public void UpdateGestures()
     {
         var touches = input.ActiveTouches;
+        fingers.Clear();
         foreach (var touch in touches)
+        {
+            if (!touch.isUnseen)
+            {
+                fingers.Add(touch);
+            }
+        }
+        foreach (var touch in fingers)
         {
             switch (touch.phase)
             {
@@ -99,7 +108,7 @@ public sealed class InputGestureService(IInputService input, IInputGestureSettin
         }
         if (!pinching)
         {
-            if (!App.Current.Mouse.MakesTwoFingers
+            if (!touches[0].isUnseen
                 && !Array.Exists(touches, t => t.phase == TouchPhase.Moved && Distance(t) > settings.DragBeginThreshold))
             {
                 return;

@@ -50,7 +50,7 @@ public sealed class InputService : IInputService, IUpdatable
             var finger = fingers[i];
             if (finger.Phase == FingerPhase.Began)
             {
-                StartTouch(finger.Id, finger.Position);
+                StartTouch(finger.Id, finger.Position, finger.IsUnseen);
             }
             else if (Find(finger.Id) is { phase: not TouchPhase.Ended } touch)          // else the records were cleared while it was down
             {
@@ -74,7 +74,7 @@ public sealed class InputService : IInputService, IUpdatable
         return null;
     }
 
-    TouchInfo StartTouch(int index, Vector2 position)
+    TouchInfo StartTouch(int index, Vector2 position, bool isUnseen = false)
     {
         var touch = Find(index);
         if (touch == null)
@@ -83,6 +83,7 @@ public sealed class InputService : IInputService, IUpdatable
         }
         touch.startTime = Now;
         touch.phase = TouchPhase.Began;
+        touch.isUnseen = isUnseen;
         touch.startPosition = touch.currentPosition = position;
         touch.deltaPosition = Vector2.Zero;
         touch.totalDistance = 0;

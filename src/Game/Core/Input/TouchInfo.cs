@@ -13,6 +13,9 @@ public sealed class TouchInfo
     /// <summary>The whole way, not the straight one.</summary>
     public float totalDistance;
     public TouchPhase phase;
+
+    /// <summary>Made by the wheel or a further mouse button. It only pinches.</summary>
+    public bool isUnseen;
     public Vector2 startPosition;
     public Vector2 endPosition;
     public Vector2 deltaPosition;

@@ -181,8 +181,7 @@ public sealed class CameraController : Component, IInteractable
 
     void OnPressed(TouchInfo touch)
     {
-        if (PlaysetInteraction.Type is InteractionType.NONE or InteractionType.PANNING && !App.Mouse.MakesTwoFingers
-            && IsOnScene(touch) && TakeHold(touch.currentPosition))
+        if (PlaysetInteraction.Type is InteractionType.NONE or InteractionType.PANNING && IsOnScene(touch) && TakeHold(touch.currentPosition))
         {
             stickerSelectMenu?.OnEditModeOffButton(true);
             panTouchID = touch.index;

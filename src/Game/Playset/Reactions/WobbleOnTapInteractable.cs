@@ -19,7 +19,7 @@ public class WobbleOnTapInteractable : TappableInteractable
     public override void OnTapped()
     {
         base.OnTapped();
-        (wobbleT, wobbling) = (0, true);
+        (wobbleT, wobbling) = (0, IsActive);        // another answer to the same tap may have switched it off
     }
 
     protected override void OnTick()
@@ -30,7 +30,19 @@ public class WobbleOnTapInteractable : TappableInteractable
         }
         wobbleT += App.Clock.Delta * wobbleSpeed;
         wobbling = wobbleT < 1;
-        thisTransform.Scale =
-            SquashAndStretch.ScaleAt(curve.Evaluate(wobbleT), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
+        Squash();
     }
+
+    /// <summary>The wobble is over, and leaves nothing squashed.</summary>
+    protected override void OnDeactivate()
+    {
+        if (wobbling)
+        {
+            (wobbleT, wobbling) = (1, false);
+            Squash();
+        }
+    }
+
+    void Squash() => thisTransform.Scale =
+        SquashAndStretch.ScaleAt(curve.Evaluate(wobbleT), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
 }

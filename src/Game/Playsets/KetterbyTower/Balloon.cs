@@ -38,8 +38,8 @@ public sealed class Balloon : TappableInteractable
 
     public void Pop()
     {
-        thisTransform.Scale = Vector3.Zero;
         SetTouchable(false);
+        thisTransform.Scale = Vector3.Zero;
         particles.Play();
         Object.Sounds?.Play("pop");
         popped = true;

@@ -9,11 +9,11 @@ public sealed class BrickPile : Component
 
     protected override void OnTick()
     {
-        var fingers = App.Touches.Current;
+        var fingers = TouchHelpers.Fingers;
         for (int i = 0; i < fingers.Count; i++)
         {
-            if (fingers[i].Phase == FingerPhase.Ended && Camera.Main is { } camera
-                && App.Physics.Raycast(camera.ScreenRay(fingers[i].Position), Reach, (int)LayerMaskIds.LayerMask.COLLIDES_WITH_STICKER, out var hit)
+            if (fingers[i].phase == TouchPhase.Released && Camera.Main is { } camera
+                && App.Physics.Raycast(camera.ScreenRay(fingers[i].endPosition), Reach, (int)LayerMaskIds.LayerMask.COLLIDES_WITH_STICKER, out var hit)
                 && hit.Collider.Object == Object)
             {
                 Object.Sounds?.Play("on_tap");

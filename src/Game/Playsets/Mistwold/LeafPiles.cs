@@ -1,7 +1,8 @@
 namespace Orvane.Playset.Mistwold;
 
 /// <summary>
-/// A patch of leaves on the ground. Stickers clear a way through it, a finger piles the leaves up again. The rim of its grid stays bare.
+/// A patch of leaves on the ground. Stickers and the right mouse button clear a way through it, a finger piles the leaves up again.
+/// The rim of its grid stays bare.
 /// </summary>
 public sealed class LeafPiles : Component, IInteractable, IStickerDetectorListener
 {
@@ -86,18 +87,19 @@ public sealed class LeafPiles : Component, IInteractable, IStickerDetectorListen
 
     protected override void OnTick()
     {
-        if (leafMesh == null)
+        if (App.Mouse.IsHeld(Mouse.Button.Right))
         {
-            return;
+            Rake(App.Mouse.Position, isAdding: false);
         }
-        if (App.Touches.Count > 0 && Camera.Main is { } camera)
+        else if (TouchHelpers.Fingers is [var finger, ..])
         {
-            bool isAdding = !App.Mouse.MakesTwoFingers;
-            if (camera.ScreenRay(App.Touches.Current[0].Position).Meet(new Plane(Vector3.UnitY, -Transform.WorldPosition.Y)) is { } way)
-            {
-                PileUp(camera.ScreenRay(App.Touches.Current[0].Position).At(way), isAdding);
-            }
+            Rake(finger.currentPosition, isAdding: true);
         }
+    }
+
+    /// <summary>By now every sticker has cleared its place, also where a finger has just put leaves.</summary>
+    protected override void OnLateTick()
+    {
         if (meshHeightsAreDirty)
         {
             UpdateMeshHeights();
@@ -107,9 +109,15 @@ public sealed class LeafPiles : Component, IInteractable, IStickerDetectorListen
 
     protected override void OnTeardown() => leafMesh?.Dispose();
 
-    /// <summary>Only a finger near the patch has to do with it.</summary>
-    void PileUp(Vector3 point, bool isAdding)
+    /// <summary>Only what points near the patch has to do with it.</summary>
+    void Rake(Vector2 pixel, bool isAdding)
     {
+        if (leafMesh == null || Camera.Main?.ScreenRay(pixel) is not { } ray
+            || ray.Meet(new Plane(Vector3.UnitY, -Transform.WorldPosition.Y)) is not { } way)
+        {
+            return;
+        }
+        var point = ray.At(way);
         var local = Transform.ToLocal(point) / voxelGap;
         var nearest = new Vector2(Math.Clamp(MathF.Round(local.X), 1, width - 2), Math.Clamp(MathF.Round(local.Z), 1, depth - 2));
         if (Vector2.Distance(nearest, new Vector2(local.X, local.Z)) < 2)

@@ -41,6 +41,7 @@ public sealed class FireworkInteractable : TappableInteractable
         Vector3 scale = dragonFireworkBase.Scale, ducked = scale + new Vector3(squashAmount.X, squashAmount.Z, -squashAmount.Y);
         yield return Scale(scale, ducked, sparkTime);
         yield return Scale(ducked, scale, SpringSeconds);
+        yield return Wait.Seconds(SpringSeconds);
         Array.ForEach(smokeParticles, smoke => smoke.Play());
         var home = dragonFireworkHead.Object.Parent;
         dragonFireworkHead.Object.SetParent(null);

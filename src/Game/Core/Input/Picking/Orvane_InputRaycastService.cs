@@ -79,8 +79,7 @@ public sealed class Orvane_InputRaycastService(IInputGestureService gestures) : 
     {
         // a finger that presses holds nothing, even if its last release was never reported
         currentObjects.Remove(touch.index);
-        if (IsOverUi(touch) || App.Current.Mouse.MakesTwoFingers || FindCamera() is not { } eye
-            || !Pick(eye.ScreenRay(touch.currentPosition), out var hit))
+        if (IsOverUi(touch) || FindCamera() is not { } eye || !Pick(eye.ScreenRay(touch.currentPosition), out var hit))
         {
             return;
         }

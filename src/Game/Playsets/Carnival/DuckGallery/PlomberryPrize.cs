@@ -5,7 +5,8 @@ public sealed class PlomberryPrize : TappableInteractable
 {
     const float scaleMultiplier = .05f, animationSpeed = 5;
 
-    public Curve tapAnimationCurve = SquashAndStretch.Usual;
+    /// <summary>How much larger it is, from its own size back to that.</summary>
+    public Curve tapAnimationCurve = Curve.Smooth((0, 0), (.25f, 1), (.6f, -.4f), (1, 0));
     public float tapAnimationDuration = .6f;
     public float tapAnimationScale = .2f;
 

@@ -54,6 +54,7 @@ public sealed class IceCreamPrize : TappableInteractable
         cone.Overrides.Set("_MainTex", face);
         yield return Utils.DoActionForDuration(time / 2, share => Turn(180 + 180 * outCurve.Evaluate(share)));
         mesh.Rotation = originalRotation;
+        Blow(0);
     }
 
     void Turn(float angle) => mesh.Rotation = originalRotation + new Vector3(0, angle, 0);
