@@ -9,6 +9,9 @@ public sealed class SlotInteractable : Component, ISlotInteractable, IInteractab
     public Vector3 EulerAngles;
     public Vector3 Scale = Vector3.One;
 
+    /// <summary>Which way its guest looks: who drives looks ahead. Invalid: as it came.</summary>
+    public StickerFacing Facing = StickerFacing.Invalid;
+
     /// <summary>Carries the cue that asks for a sticker.</summary>
     public SceneObject? highlightSceneObject;
 
@@ -75,6 +78,10 @@ public sealed class SlotInteractable : Component, ISlotInteractable, IInteractab
         placedSticker = sticker.Get<StickerController>()!;
         placedSticker.onRemoved += OnStickerDeleted;
         slotCollider?.Enabled = false;          // other stickers no longer find it
+        if (Facing != StickerFacing.Invalid)
+        {
+            placedSticker.FlipController.SetFacingDirection(Facing);
+        }
         highlight?.OnStickerPlaced();
         return placedSticker;
     }
