@@ -32,6 +32,7 @@ public sealed class RumbledenTests
         Assert.Equal(home, car.Position.X);         // nobody sits in it yet
 
         var driver = visit.Seat("SoapBox/Place/Slot");
+        Assert.Equal(StickerFacing.Right, driver.FlipController.currentDirection);      // he has come from the right and looked to the left
         float seat = driver.Transform.WorldPosition.X;
         visit.Tap("SoapBox/Front");
         visit.Seconds(1.2);

@@ -7,7 +7,7 @@ namespace Wrenfield.Inputs;
 public static class TouchHelpers
 {
     /// <summary>Those that are down, and those that were lifted in this step.</summary>
-    public static IReadOnlyList<TouchInfo> Fingers => ServiceContainer.GetService<IInputGestureService>()?.Fingers ?? [];
+    public static IReadOnlyList<TouchInfo> Fingers => GetService<IInputGestureService>()?.Fingers ?? [];
 
     /// <summary>The record of a finger; false and an empty record when there is none.</summary>
     public static bool TryGetTouch(out TouchInfo touchInfo, int touchID)

@@ -9,7 +9,7 @@ public sealed class HalloweenClock : Component, IChecked
     public SceneObject clockDoor = null!, spider = null!, discoBall = null!;
 
     /// <summary>Shows the clock from near while she dances.</summary>
-    public SceneObject camera = null!;
+    public Approach camera = null!;
 
     /// <summary>Put before the main camera meanwhile, so that nobody taps what lies behind.</summary>
     public Template collider = null!;
@@ -28,7 +28,7 @@ public sealed class HalloweenClock : Component, IChecked
         var music = App.Scenes.Find<MusicPerRegion>();
         music?.MuteSong(true, this);
         Object.Sounds?.Play("disco_scratch");
-        camera.ActiveSelf = true;
+        camera.Come();
         var shield = Camera.Main is { } eye ? collider.Instantiate(eye.Object) : null;
         var dancer = spider.Transform;
         show = new TweenSequence(this);
@@ -40,7 +40,7 @@ public sealed class HalloweenClock : Component, IChecked
         show.Then(() =>
         {
             music?.MuteSong(false, this);
-            camera.ActiveSelf = false;
+            camera.GoBack();
         });
         CallLater(() => Object.Sounds?.Play("disco_loop"), 1);
         CallLater(() =>
@@ -59,5 +59,5 @@ public sealed class HalloweenClock : Component, IChecked
     protected override void OnBegin() => App.Scenes.Find<PlaysetController>()?.StickerCreated.AddListener(MakeWay);
 
     /// <summary>A sticker that comes from the side bar is placed in the castle, which has to be seen then.</summary>
-    void MakeWay(StickerController sticker) => camera.ActiveSelf = false;
+    void MakeWay(StickerController sticker) => camera.GoBack();
 }

@@ -22,12 +22,19 @@ public sealed class CloseUp : Component
     /// <summary>Meanwhile the window may change its shape, and the side bar come or go.</summary>
     protected override void OnTick() => Fit();
 
-    void Fit()
+    /// <returns>How much a view has to show so that a thing is seen whole, and how far it has to look past it for the side bar.</returns>
+    public static (float Height, float Aside) Frame(Vector2 size, CameraController? visitor)
     {
-        var window = App.Screen.Size;
+        var window = App.Current.Screen.Size;
         float covered = visitor?.stickerSelectMenu is { IsActive: true } bar ? bar.panel.CoveredWidth / window.X : 0;
         float aspect = window.X / window.Y, height = MathF.Max(size.Y, size.X / (aspect * (1 - covered)));
+        return (height, height * aspect * covered / 2);
+    }
+
+    void Fit()
+    {
+        var (height, aside) = Frame(size, visitor);
         Object.Get<Camera>()!.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(height / 2 / distance));
-        Transform.Position = place!.Value + new Vector3(height * aspect * covered / 2, 0, 0);
+        Transform.Position = place!.Value + new Vector3(aside, 0, 0);
     }
 }

@@ -1,0 +1,59 @@
+namespace Orvane.Playset.Glimmerholt;
+
+/// <summary>
+/// Brings the visitor's own view near to what stands here, and later back to where it was. A second camera would make the view jump.
+/// </summary>
+public sealed class Approach : Component
+{
+    const float Seconds = .9f;
+
+    /// <summary>How wide and high the thing is, about this object.</summary>
+    public Vector2 size = Vector2.One;
+
+    CameraController? visitor;
+    Vector3 home;
+    float way;
+    bool isComing;
+
+    public void Come()
+    {
+        if (visitor is not { IsAlive: true } && App.Scenes.Find<CameraController>() is { } found)
+        {
+            (visitor, home, way) = (found, found.Transform.WorldPosition, 0);
+            found.PauseTouchMovement();
+        }
+        isComing = true;
+    }
+
+    public void GoBack() => isComing = false;
+
+    protected override void OnTick()
+    {
+        if (visitor is not { IsAlive: true })
+        {
+            return;
+        }
+        way = Math.Clamp(way + (isComing ? 1 : -1) * App.Clock.Delta / Seconds, 0, 1);
+        visitor.Transform.WorldPosition = Vector3.Lerp(home, Lookout(visitor), Ease.SmoothStep(way));
+        if (way == 0)
+        {
+            Release();
+        }
+    }
+
+    protected override void OnDeactivate() => Release();
+
+    /// <summary>Asked anew in each step: the window may change its shape meanwhile, and the side bar come or go.</summary>
+    Vector3 Lookout(CameraController visitor)
+    {
+        var (height, aside) = CloseUp.Frame(size, visitor);
+        float distance = height / 2 / MathF.Tan(float.DegreesToRadians(visitor.thisCamera.FieldOfView / 2));
+        return Transform.WorldPosition + visitor.Transform.Right * aside - visitor.Transform.Forward * distance;
+    }
+
+    void Release()
+    {
+        visitor?.ResumeTouchMoevement();
+        visitor = null;
+    }
+}
