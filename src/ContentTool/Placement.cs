@@ -66,9 +66,10 @@ sealed partial class Placement
         int kind = below.IndexOf('/') + 1;
         string path = kind == 0 ? $"data/{folder}/{below}" : plainKinds.Contains(below[..kind]) ? below : $"{below[..kind]}{folder}/{below[kind..]}";
 
-        // the program knows the whole by its record, and opens scenes by their names
+        // the program knows the whole by its record, and opens scenes by their names; of a sticker book only the rooms have folders of their own
+        bool isBuiltIn = kind == 0 || below.StartsWith("scenes/") || file.StartsWith("stickerbook/") && !below[kind..].Contains('/');
         int page = below.StartsWith("voice/") ? below.IndexOf(pageKinds[0]) : IsPage(below) ? 0 : -1;
-        return new AuthoredFile(file, path, kind == 0 || below.StartsWith("scenes/") ? null : page >= 0 ? BundleOfPage(IdOf(below[page..])) : bundle);
+        return new AuthoredFile(file, path, isBuiltIn ? null : page >= 0 ? BundleOfPage(IdOf(below[page..])) : bundle);
     }
 
     /// <summary>The bundle in which the program looks for a page that isn't built in.</summary>

@@ -5,11 +5,11 @@ public sealed class StickerBookRawData : IChecked
 {
     public string themeName = "";
 
-    /// <summary>The template with its castle and its looks.</summary>
+    /// <summary>The template with its castle and its looks. It comes with the program; the rooms lie in a bundle that bears the theme's name.</summary>
     public string templateLocation => $"Templates/{themeName}/Castle";
 
-    /// <summary>It comes with the program.</summary>
-    public bool isFree;
+    /// <summary>Songs of the castle. Each visit has another one.</summary>
+    public string[] randomMusicChannelList = [];
 
     /// <summary>The child has seen its castle.</summary>
     public bool wasAccessed;
@@ -17,6 +17,7 @@ public sealed class StickerBookRawData : IChecked
 
     public IEnumerable<string?> Problems(Assets content) => stickerRoomRawDatas
         .SelectMany(room => room.stickerPairList.Select(sticker => content.Missing<Texture>($"Pictures/{themeName}/{room.roomName}/{sticker.name}")))
+        .Concat(randomMusicChannelList.Select(song => content.Missing<AudioClip>($"Audio/{themeName}/{song}")))
         .Append(content.Missing<Template>(templateLocation));
 }
 

@@ -6,27 +6,15 @@ public static class WayToStickerBook
     /// <param name="returnState">The screen to which the child comes back.</param>
     public static void Open(string themeName, UIMenuStates.MenuState returnState)
     {
-        if (OrvaneDataService.Instance.GetStickerBookData(themeName) is not { } theme)
+        if (OrvaneDataService.Instance.GetStickerBookData(themeName) == null)
         {
             Log.Error("Sticker Book [" + themeName + "] is unrecognized!");
             return;
         }
         MenuServices.AudioService?.PlaySystemVO("AudioVO/intro_lets_decorate");
-        if (theme.isFree)
-        {
-            Enter();
-        }
-        else
-        {
-            WayToContent.Open(themeName, Enter);
-        }
-
-        void Enter()
-        {
-            App.Current.Settings.Set(SettingsStoreKeys.LastPlayset, themeName);
-            MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnState });
-            WayOut.LeaveFor(Queue(themeName), music: "", fadeSeconds: 1);
-        }
+        App.Current.Settings.Set(SettingsStoreKeys.LastPlayset, themeName);
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnState });
+        WayOut.LeaveFor(Queue(themeName), music: "", fadeSeconds: 1);
     }
 
     /// <returns>The scene to show.</returns>

@@ -25,6 +25,9 @@ public sealed class SideBarPanel : Component
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>What is heard when it opens or closes.</summary>
+    public Action<bool> PlaySound { get; set; } = static open => (open ? SystemSFX.Playset_Sidebar_Open : SystemSFX.Playset_Sidebar_Close).Play();
+
     /// <summary>Pixels at the right edge of the window that it covers just now.</summary>
     public float CoveredWidth => MathF.Max(0, App.Screen.Size.X - Object.Rect.ScreenArea.X);
 
@@ -48,7 +51,7 @@ public sealed class SideBarPanel : Component
         }
         IsOpen = open;
         hasCome = true;
-        (open ? SystemSFX.Playset_Sidebar_Open : SystemSFX.Playset_Sidebar_Close).Play();
+        PlaySound(open);
         _sidePanelButton.ActiveSelf = !open;
         Slide(Ease.InOutBack);
     }

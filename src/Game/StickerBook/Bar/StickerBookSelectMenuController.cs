@@ -29,6 +29,7 @@ public sealed class StickerBookSelectMenuController : Component
         if (_ipButtons.Count == 0)
         {
             (this.room, _model) = (room, stickerBookModel);
+            panel.PlaySound = open => _model.PlaySFX(open ? DecorateSFX.menu_panel_open : DecorateSFX.menu_panel_close);
             _ipButtons.AddRange(_model.roomDatas.Select(MakeButton));
             _ipButtons.Add(_ipButtonFavourites);
             _ipButtonFavourites.Object.SiblingIndex = int.MaxValue;
@@ -52,8 +53,8 @@ public sealed class StickerBookSelectMenuController : Component
 
     public void OnToggleStickerbookState()
     {
+        _model.PlaySFX(DecorateSFX.button_press);
         panel.SetOpen(!panel.IsOpen);
-        SystemSFX.UI_Button_Press.Play();
     }
 
     /// <summary>While the child learns to pull a sticker out, the bar can do nothing else.</summary>

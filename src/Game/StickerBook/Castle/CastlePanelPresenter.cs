@@ -26,6 +26,11 @@ public sealed class CastlePanelPresenter : PanelPresenter
         stickerBookCanvasController.IsSaved = true;
         castleBackgroundTap.Initialise(stickerBookModel.OnTapCastleParticles);
         Select(null);
+        foreach (var button in m_roomButtons)
+        {
+            button.SetData(stickerBookModel.bundleName);
+        }
+        WayToContent.FetchMeanwhile(stickerBookModel.bundleName);
         m_voCycleRoutine = StartRoutine(PlayVoCycle());
         if (panelInfo is CastlePanelInfo { showCameraMovement: true })
         {
@@ -47,6 +52,12 @@ public sealed class CastlePanelPresenter : PanelPresenter
         if (stickerBookModel.RoomOf(button.RoomName) is not { } room)
         {
             Log.Error("CastlePanelPresenter - room's data is not found. id:" + button.RoomName);
+            return;
+        }
+        if (!stickerBookModel.HasRooms)
+        {
+            Select(null);
+            stickerBookModel.DownloadAssetBundle();
             return;
         }
         stickerBookModel.SetSelectedRoomData(room.roomName);

@@ -6,9 +6,18 @@ public sealed class RoomButton : Component
     /// <summary>Pulses with those of the other rooms.</summary>
     public Image m_roomImage = null!;
     public SceneObject m_selectedGlowImage = null!;
+
+    /// <summary>The tissue before the window, which draws up while the room comes.</summary>
+    public BundleDownloadListener bundleDownloadListener = null!;
     public string RoomName = "";
 
     public Action<RoomButton>? onButtonClickAction { get; set; }
+
+    public void SetData(string bundleName)
+    {
+        bundleDownloadListener.Object.ActiveSelf = true;
+        bundleDownloadListener.ListenerStart([bundleName]);
+    }
 
     public void OnButtonClick() => onButtonClickAction?.Invoke(this);
 
@@ -19,5 +28,6 @@ public sealed class RoomButton : Component
     protected override void OnDeactivate() =>
         MessagingManager.Instance.UnregisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.SharedRoomColor, SetColor);
 
-    void SetColor(SimpleEvent? message) => m_roomImage.Color = ((StickerBookEvents)message!).colorValue;
+    void SetColor(SimpleEvent? message) =>
+        m_roomImage.Color = bundleDownloadListener.needDownload ? Color.White : ((StickerBookEvents)message!).colorValue;
 }

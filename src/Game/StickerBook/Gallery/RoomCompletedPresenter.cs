@@ -81,9 +81,14 @@ public sealed class RoomCompletedPresenter : PanelPresenter
         }
     }
 
-    /// <summary>After the last room comes the first one.</summary>
+    /// <summary>After the last room comes the first one. While it isn't here the castle shows how far it is.</summary>
     void GoNextRoom()
     {
+        if (!stickerBookModel.HasRooms)
+        {
+            stickerBookCanvasController.SwitchPanel(Panel.Castle);
+            return;
+        }
         var rooms = stickerBookModel.roomDatas;
         stickerBookModel.SetSelectedRoomData(rooms[(rooms.IndexOf(stickerBookModel.SelectedRoom!) + 1) % rooms.Count].roomName);
         stickerBookCanvasController.freeStickerPool.RecycleAll();

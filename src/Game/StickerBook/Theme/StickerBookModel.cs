@@ -10,6 +10,7 @@ public sealed class StickerBookModel : Component
     public AudioSourceAsset audioSourceAssetSFX = null!;
     public AudioSource backgroundAudio = null!;
     public AudioSource cameraZoomAudio = null!;
+    public BundleDownloadController m_downloadController = null!;
 
     public Texture? roomSideMenuBackgroundImage;
     public Texture? roomSideMenuSelectedCategoryImage;
@@ -28,6 +29,10 @@ public sealed class StickerBookModel : Component
     /// <summary>The theme without what all of them begin with, for analytics.</summary>
     public string ShortName => themeName.Replace("decorate_", "");
 
+    /// <summary>Has all rooms of the theme.</summary>
+    public string bundleName => themeName;
+    public bool HasRooms => AssetManager.Instance.IsAssetBundleAvailable(bundleName);
+
     /// <summary>The room that is open, or was chosen last.</summary>
     public StickerRoomRawData? SelectedRoom { get; private set; }
 
@@ -37,6 +42,9 @@ public sealed class StickerBookModel : Component
     public List<StickerRoomRawData> GetPlayedRooms() => roomDatas.FindAll(room => room.wasPlayed);
 
     public void SetSelectedRoomData(string roomName) => SelectedRoom = RoomOf(roomName);
+
+    /// <summary>The child wants to see a room that isn't here yet. Whatever stands in its way is said.</summary>
+    public void DownloadAssetBundle() => m_downloadController.Download(bundleName, null, (_, error) => Log.Info("Error on download " + error));
 
     /// <summary>A picture of a room: "background", "closeup", "icon" or one of its stickers.</summary>
     public Texture? PictureOf(string roomName, string picture) => App.Assets.Load<Texture>($"Pictures/{themeName}/{roomName}/{picture}");
@@ -92,16 +100,18 @@ public sealed class StickerBookModel : Component
         });
     }
 
-    public void PlayCastleBackgroundAudio() => PlayBackgroundAudio("castle");
+    public string GetMusicChannel() => rawData.randomMusicChannelList.Pick() ?? "";
+
+    public void PlayCastleBackgroundAudio() => PlayBackgroundAudio(GetMusicChannel());
 
     /// <summary>A room without a song of its own keeps the one that plays.</summary>
-    public void PlayRoomBackgroundAudio(string roomName) => PlayBackgroundAudio(roomName);
+    public void PlayRoomBackgroundAudio(string roomName) => PlayBackgroundAudio("rooms/" + roomName);
 
     protected override void OnCreate() => rawData = OrvaneDataService.Instance.GetStickerBookData(themeName)!;
 
     void PlayBackgroundAudio(string name)
     {
-        if (App.Assets.Load<AudioClip>($"Audio/{themeName}/{name}") is not { } song || song == backgroundAudio.Clip)
+        if (App.Assets.Find<AudioClip>($"Audio/{themeName}/{name}") is not { } song || song == backgroundAudio.Clip)
         {
             return;
         }
