@@ -13,7 +13,8 @@ public sealed class PackTests : IDisposable
         Author("playsets/hill/notes/tree.txt", "green");
         Author("playsets/dell/playset.xml", """<PlaysetAssetData isFree="true" />""");
         Author("playsets/dell/notes/brook.txt", "blue");
-        Author("stickerbook/barn/notes/hay.txt", "yellow");
+        Author("stickerbook/barn/notes/gate.txt", "red");
+        Author("stickerbook/barn/notes/loft/hay.txt", "yellow");
         Author("data/config/AppConfig.xml", """
             <Configuration><Meta Key="App.BundleId" Value="org.hills" /><Meta Key="App.Version" Value="1.2.3" /><Meta Key="App.Deployment" Value="production" /></Configuration>
             """);
@@ -27,7 +28,7 @@ public sealed class PackTests : IDisposable
         Build();
         Assert.Equal(["AssetBundles/barn.tpa", "AssetBundles/playset_hill.tpa", "content.pack", "playset_dell.pack"], Packs().Keys);
         using var builtIn = AssetPack.Open(PathOf("built/content.pack"));
-        Assert.Equal(["data/config/AppConfig.xml", "data/dell/playset.xml", "data/hill/playset.xml", "Data/Bundles.txt"], builtIn.Paths);
+        Assert.Equal(["data/config/AppConfig.xml", "data/dell/playset.xml", "data/hill/playset.xml", "notes/barn/gate.txt", "Data/Bundles.txt"], builtIn.Paths);
         Assert.Contains("playset_hill = AssetBundles/playset_hill.tpa\n  notes/hill\n",
             System.Text.Encoding.UTF8.GetString(builtIn.Read("Data/Bundles.txt")!));
     }

@@ -6,6 +6,9 @@ public sealed class AssetBundleDownloadOperation : IDisposable
     /// <summary>Seconds without any progress.</summary>
     internal const float timeOut = 30;
 
+    /// <summary>The progress while the file is checked and stored. Only one that has been accepted is there: 1.</summary>
+    const float allBytes = .99f;
+
     readonly string _baseDownloadUrl;
     int _retryCount;
     readonly bool _rawFile;
@@ -36,7 +39,7 @@ public sealed class AssetBundleDownloadOperation : IDisposable
         float waited = 0, before = 0;
         while (!request.IsDone)
         {
-            bundleInfo.downloadProgress = request.Progress;
+            bundleInfo.downloadProgress = Math.Min(request.Progress, allBytes);
             bool moves = request.Progress != before && AssetManager.Instance.ConnectionState == ConnectionState.Ready;
             waited = moves ? 0 : waited + App.Current.Clock.Delta;
             before = request.Progress;
