@@ -25,9 +25,8 @@ public static class AtomicFile
 
     /// <summary>Reads a file of the user. Another program that looks at it just now, as a backup does, is given a moment.</summary>
     /// <exception cref="InvalidDataException">It is far too large.</exception>
-    public static byte[] Read(string path, bool patiently = true) => Patiently(() =>
+    public static byte[] Read(string path, bool patiently = true) => Read(path, patiently, file =>
     {
-        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, 1);
         if (file.Length > LargestFile)
         {
             throw new InvalidDataException($"'{path}' holds {file.Length >> 20} MB, and never should");
@@ -35,6 +34,13 @@ public static class AtomicFile
         byte[] bytes = new byte[file.Length];
         file.ReadExactly(bytes);
         return bytes;
+    });
+
+    /// <summary>The same for who takes it piece by piece, however large it is.</summary>
+    internal static T Read<T>(string path, bool patiently, Func<FileStream, T> take) => Patiently(() =>
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, 1);
+        return take(file);
     }, patiently ? PatientTries : 1);
 
     /// <summary>Puts a file that can't be read beside its place, under a free name, so that nothing overwrites it.</summary>

@@ -11,6 +11,9 @@ public sealed class SettingsStore
 {
     const float SecondsUntilSaved = 1;
 
+    /// <summary>No value is nearly as long. What claims to be costs only itself, and never the others.</summary>
+    const int LongestLine = 1 << 20;
+
     readonly string file;
     readonly Clock clock;
     readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
@@ -122,16 +125,11 @@ public sealed class SettingsStore
         string? damage = null;
         try
         {
-            string text = Encoding.UTF8.GetString(AtomicFile.Read(file, patiently));
-            foreach (string line in text.Split('\n').Select(l => l.TrimEnd('\r')).Where(l => l.Length > 0))
+            foreach (string line in AtomicFile.Read(file, patiently, LinesOf).Where(line => line != ""))
             {
-                damage = ReadLine(line) ? damage : $"'{line}' is no setting";
+                damage = ReadLine(line) ? damage : $"'{line[..Math.Min(line.Length, 100)]}' is no setting";
             }
             isLocked = false;
-        }
-        catch (InvalidDataException e)
-        {
-            damage = e.Message;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -149,9 +147,35 @@ public sealed class SettingsStore
         }
     }
 
+    /// <summary>One that is too long is cut just behind what it may have.</summary>
+    static List<string> LinesOf(FileStream file)
+    {
+        var lines = new List<string>();
+        var line = new StringBuilder();
+        using var reader = new System.IO.StreamReader(file);
+        for (int letter = 0; letter >= 0;)
+        {
+            letter = reader.Read();
+            if (letter is '\n' or < 0)
+            {
+                lines.Add(line.ToString().TrimEnd('\r'));
+                line.Clear();
+            }
+            else if (line.Length <= LongestLine)
+            {
+                line.Append((char)letter);
+            }
+        }
+        return lines;
+    }
+
     /// <summary>What was set since the start holds, when the file could only be opened later.</summary>
     bool ReadLine(string line)
     {
+        if (line.Length > LongestLine)
+        {
+            return false;
+        }
         try
         {
             string[] parts = line.Split('\t');

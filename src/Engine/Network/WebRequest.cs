@@ -9,8 +9,10 @@ namespace Engine;
 /// </summary>
 public sealed class WebRequest : Wait, IDisposable
 {
-    /// <summary>What isn't written to a file must not fill the memory.</summary>
-    const int LongestAnswer = 8 << 20;
+    /// <summary>
+    /// What isn't written to a file must not fill the memory, nor hold up the frame in which it is read. No text that a server has for us is near it.
+    /// </summary>
+    const int LongestText = 1 << 20;
 
     /// <summary>A server that says nothing must not keep a routine waiting for ever.</summary>
     const int UsualPatience = 60;
@@ -24,20 +26,21 @@ public sealed class WebRequest : Wait, IDisposable
     readonly string? file;
     readonly Action<string>? check;
     readonly HttpContent? letter;
+    readonly long longest;
     readonly Task task;
     volatile float progress;
 
     WebRequest(string address, HttpMethod method, string? file = null,
-        Action<string>? check = null, int patience = Timeout.Infinite, HttpContent? letter = null)
+        Action<string>? check = null, int patience = Timeout.Infinite, HttpContent? letter = null, long longest = LongestText)
     {
-        (this.address, this.method, this.file, this.check, this.letter) = (address, method, file, check, letter);
+        (this.address, this.method, this.file, this.check, this.letter, this.longest) = (address, method, file, check, letter, longest);
         stop.CancelAfter(patience == Timeout.Infinite ? patience : patience * 1000);
         task = Task.Run(Run);
     }
 
     public bool IsDone => task.IsCompleted;
 
-    /// <summary>0 to 1; 0 to the end when the server doesn't say how much there is.</summary>
+    /// <summary>0 to 1; of the most that may come when the server doesn't say how much there is.</summary>
     public float Progress => progress;
 
     /// <summary>Once it is done: what went wrong, or null.</summary>
@@ -54,11 +57,15 @@ public sealed class WebRequest : Wait, IDisposable
     public static WebRequest Head(string address, int patience = UsualPatience) => new(address, HttpMethod.Head, patience: patience);
 
     /// <inheritdoc cref="Head"/>
-    public static WebRequest Get(string address, int patience = UsualPatience) => new(address, HttpMethod.Get, patience: patience);
+    /// <param name="longest">Bytes. A longer answer is an error.</param>
+    public static WebRequest Get(string address, int patience = UsualPatience, long longest = LongestText) =>
+        new(address, HttpMethod.Get, patience: patience, longest: longest);
 
     /// <summary>Writes the answer to a file: whole or not at all, and in place of the one that was there.</summary>
     /// <param name="check">Gets the path of what has come, on a worker, and throws when that isn't what was wanted.</param>
-    public static WebRequest Download(string address, string file, Action<string> check) => new(address, HttpMethod.Get, file, check);
+    /// <param name="longest">Bytes. What goes on after them is stopped: it could fill the disk.</param>
+    public static WebRequest Download(string address, string file, Action<string> check, long longest = LongestText) =>
+        new(address, HttpMethod.Get, file, check, longest: longest);
 
     /// <summary>Sends a file as the only field of a form.</summary>
     /// <param name="type">What kind of file it is, as in "application/zip".</param>
@@ -71,6 +78,8 @@ public sealed class WebRequest : Wait, IDisposable
 
     /// <summary>Once it is done: a header of the answer. "STATUS" is its first line.</summary>
     public string? Header(string name) => headers.GetValueOrDefault(name);
+
+    static InvalidDataException TooLong => new("the answer is too long");
 
     /// <summary>Ends it, wherever it is.</summary>
     public void Dispose() => stop.Cancel();
@@ -112,33 +121,37 @@ public sealed class WebRequest : Wait, IDisposable
 
     async Task Receive(Stream body, long? length)
     {
+        if (length > longest)
+        {
+            throw TooLong;
+        }
         if (file == null)
         {
             using var memory = new MemoryStream();
-            await Copy(body, memory, Math.Min(length ?? LongestAnswer, LongestAnswer));
+            await Copy(body, memory, length ?? longest);
             Bytes = memory.ToArray();
             return;
         }
         using var draft = new DraftFile(file);
-        await Copy(body, draft.Stream, length ?? long.MaxValue);
+        await Copy(body, draft.Stream, length ?? longest);
         draft.Complete();
         check!(draft.Path);
         draft.KeepDespiteReaders();
     }
 
     /// <summary>A body that ends early is an error of the connection; one that doesn't end is stopped here.</summary>
-    async Task Copy(Stream from, Stream to, long longest)
+    async Task Copy(Stream from, Stream to, long whole)
     {
         var piece = new byte[1 << 16];
         while (await from.ReadAsync(piece, stop.Token) is > 0 and var count)
         {
             await to.WriteAsync(piece.AsMemory(0, count), stop.Token);
             BytesReceived += count;
-            if (BytesReceived > longest)
+            if (BytesReceived > whole)
             {
-                throw new InvalidDataException("the answer is too long");
+                throw TooLong;
             }
-            progress = longest == long.MaxValue ? 0 : (float)BytesReceived / longest;
+            progress = (float)BytesReceived / whole;
         }
     }
 }

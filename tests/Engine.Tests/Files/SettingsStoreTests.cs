@@ -46,6 +46,19 @@ public class SettingsStoreTests
     }
 
     [Fact]
+    public void However_large_a_file_is_only_the_value_that_makes_it_so_is_lost()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(folder, "settings.txt");
+        File.WriteAllText(file, $"first\tint\t5\ngiant\ttext\t{new string('x', 20 << 20)}\nlast\tint\t7\n");
+        using (var test = new TestApp(folder: folder))
+        {
+            Assert.Equal((5, 7, false), (test.App.Settings.GetInt("first"), test.App.Settings.GetInt("last"), test.App.Settings.Has("giant")));
+        }
+        Assert.Equal("first\tint\t5\nlast\tint\t7\n", File.ReadAllText(file));
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
     public void A_file_that_a_backup_holds_at_the_start_loses_nothing()
     {
         string folder = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(folder, "settings.txt");

@@ -30,7 +30,8 @@ public sealed class FeedTests : IDisposable
     [InlineData("""{"announcements":[{"id":"{0}","version_filter":"0.1","version_op":3}]}""", 0)]
     [InlineData("{}", 0)]
     [InlineData("""{"announcements":[{"id":"no id"}]}""", null)]
-    [InlineData("""{"announcements":null}""", null)]
+    [InlineData("""{"announcements":[{"id":"{0}","headline":null,"side_image":null}],"headlines":null}""", 1)]
+    [InlineData("""{"announcements":null}""", 0)]
     [InlineData("<html>Please log in</html>", null)]
     [InlineData("", null)]
     public void A_feed_gives_its_news_or_none_and_what_was_seen_is_old_from_then_on(string feed, int? count)
@@ -46,6 +47,23 @@ public sealed class FeedTests : IDisposable
             Assert.Equal(news?.NewAnnouncements.OrderByDescending(n => n.Priority), news?.NewAnnouncements);
         }
         Assert.Equal(count == null, test.Complaints.Any());
+    }
+
+    [Fact]
+    public void A_feed_that_is_too_long_costs_no_time_and_no_setting()
+    {
+        string news = string.Join(',', Enumerable.Range(0, 2000).Select(i => $$"""{"id":"{{Guid.NewGuid()}}","headline":"h","priority":{{i}}}"""));
+        string feed = $$"""{"announcements":[{{news}}],"headlines":[{"id":"h","localized_texts":[{"language":"en","text":"{{new string('<', 300_000)}}"}]}]}""";
+        host.Files[NewsFile] = new(Encoding.UTF8.GetBytes(feed));
+        var builder = new AnnouncementServiceBuilder { reuseInstances = false };
+        var found = Result(builder.GetService().GetAnnouncements())!.NewAnnouncements;
+        Assert.Equal((20, 1999), (found.Count, found[0].Priority));
+        Assert.True(found[0].TryGetHeadline("en", out var headline) && headline.Text.Length == 2000);
+
+        host.Files[NewsFile] = new(Encoding.UTF8.GetBytes("{}" + new string('\n', 1 << 20)));
+        Assert.Null(Result(builder.GetService().GetAnnouncements()));
+        test.App.Settings.Save();
+        Assert.True(new FileInfo(Path.Combine(test.Folder, "settings.txt")).Length < 10_000);
     }
 
     [Theory]
@@ -86,6 +104,7 @@ public sealed class FeedTests : IDisposable
 
     [Theory]
     [InlineData("""{"version":"1.7","products":[{"name":"A","store_a_bundle_id":"a","priority":2},{"name":"B","custom_url":"https://b.example"},{"name":"C","is_active":false}]}""", "BA")]
+    [InlineData("""{"version":"1","products":[{"name":"A","store_a_bundle_id":null,"icon":null,"custom_url":null},{"name":null}],"cta_campaign":null}""", "A")]
     [InlineData("""{"version":"1","products":[{"name":"self","store_a_bundle_id":"com.wrenfield.orvane"}]}""", "")]
     [InlineData("""{"version":"2.0","products":[{"name":"A"}]}""", "")]
     [InlineData("""{"version":"99999999999.0","products":[{"name":"A"}]}""", "")]

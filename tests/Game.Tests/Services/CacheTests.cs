@@ -27,6 +27,18 @@ public class CacheTests
     }
 
     [Fact]
+    public void What_came_last_stays_also_after_the_clock_was_put_back()
+    {
+        using var app = new TestApp();
+        var cache = new FileSystemDataCache<string>(Path.Combine(app.Folder, "cache"));
+        cache.Add("old", [1]);
+        app.Time.Now -= TimeSpan.FromHours(2);
+        cache.Add("new", [2]);
+        cache.Prune(1);
+        Assert.Equal((false, true), (cache.TryGet("old", out _), cache.TryGet("new", out _)));
+    }
+
+    [Fact]
     public void A_key_never_leads_out_of_the_folder()
     {
         using var app = new TestApp();

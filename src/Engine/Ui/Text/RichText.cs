@@ -13,6 +13,9 @@ readonly record struct TextStyle(bool Bold, float Scale, Color? Color);
 /// </summary>
 sealed class RichText
 {
+    /// <summary>Looking further for the end of each bracket would cost seconds in a long text that is full of them.</summary>
+    const int LongestTag = 40;
+
     readonly StringBuilder plain = new();
     readonly Stack<(string Tag, TextStyle Before)> open = [];
 
@@ -29,7 +32,7 @@ sealed class RichText
         Styles.Add((0, style));
         for (int i = 0; i < text.Length; i++)
         {
-            int end = text[i] == '<' ? text.IndexOf('>', i) : -1;
+            int end = text[i] == '<' ? text.IndexOf('>', i, Math.Min(LongestTag, text.Length - i)) : -1;
             if (end > 0 && Apply(text.AsSpan(i + 1, end - i - 1), size, ref style))
             {
                 Styles.Add((plain.Length, style));

@@ -190,7 +190,7 @@ public sealed partial class AssetManager
             head.Dispose();
             yield break;
         }
-        if (!ulong.TryParse(head.Header("Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out ulong length))
+        if (!long.TryParse(head.Header("Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out long length))
         {
             bool isThere = head.Header("Content-Length") != null;
             Log.Error($"Malformed head request: {(isThere ? "invalid [Content-Length] header" : "No [Content-Length] header")}");
@@ -203,12 +203,12 @@ public sealed partial class AssetManager
             EndAllDownloads(request, DialogString.ErrorInsufficientDiskSpace_Download, "Insufficient Space");
             yield break;
         }
-        yield return Transfer(request, address);
+        yield return Transfer(request, address, length);
     }
 
-    IEnumerator Transfer(VideoDownloadRequest request, string address)
+    IEnumerator Transfer(VideoDownloadRequest request, string address, long length)
     {
-        var transfer = request.www = WebRequest.Download(address, request.Entry.GetPath(), _ => { });
+        var transfer = request.www = WebRequest.Download(address, request.Entry.GetPath(), _ => { }, length);
         float waited = 0, before = 0;
         while (!transfer.IsDone && waited <= AssetBundleDownloadOperation.timeOut)
         {

@@ -9,6 +9,9 @@ public sealed class AssetBundleDownloadOperation : IDisposable
     /// <summary>The progress while the file is checked and stored. Only one that has been accepted is there: 1.</summary>
     const float allBytes = .99f;
 
+    /// <summary>Bytes that may come when nobody has said how many there are. No world is nearly as large.</summary>
+    const long longestUnannounced = 1 << 28;
+
     readonly string _baseDownloadUrl;
     int _retryCount;
     readonly bool _rawFile;
@@ -29,13 +32,14 @@ public sealed class AssetBundleDownloadOperation : IDisposable
 
     /// <summary>A worker writes the file; it takes its place once it is whole and sound.</summary>
     /// <param name="localPath">The folder for it.</param>
-    public IEnumerator DownloadData(Action<WebRequest> onComplete, Action<string> onFailed, string localPath)
+    /// <param name="length">Bytes that the host has announced. What sends more is stopped.</param>
+    public IEnumerator DownloadData(Action<WebRequest> onComplete, Action<string> onFailed, string localPath, long length = longestUnannounced)
     {
         isProcessing = true;
         string address = _baseDownloadUrl + (_rawFile ? bundleInfo.assetBundleName : bundleInfo.FileName),
             file = $"{localPath.TrimEnd('/')}/{bundleInfo.FileName}";
         Log.Info("DownloadData www " + address);
-        var request = _www = WebRequest.Download(address, file, BundleFile.Check);
+        var request = _www = WebRequest.Download(address, file, BundleFile.Check, length);
         float waited = 0, before = 0;
         while (!request.IsDone)
         {
@@ -62,7 +66,7 @@ public sealed class AssetBundleDownloadOperation : IDisposable
         {
             _retryCount++;
             Log.Warning($"Download of {bundleInfo} failed. Retrying...");
-            yield return DownloadData(onComplete, onFailed, localPath);
+            yield return DownloadData(onComplete, onFailed, localPath, length);
         }
         else
         {

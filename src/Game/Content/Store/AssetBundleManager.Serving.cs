@@ -46,7 +46,7 @@ public sealed partial class AssetBundleManager
         {
             Refuse(request, "Invalid Header Response", "Malformed head request: No [Content-Length] header");
         }
-        else if (!ulong.TryParse(header, NumberStyles.None, CultureInfo.InvariantCulture, out ulong length))
+        else if (!long.TryParse(header, NumberStyles.None, CultureInfo.InvariantCulture, out long length))
         {
             Refuse(request, "invalid [Content-Length] header", "Malformed head request: invalid [Content-Length] header");
         }
@@ -58,7 +58,7 @@ public sealed partial class AssetBundleManager
         else
         {
             yield return _assetBundleDownloadOperation!.DownloadData(_ => Complete(request),
-                error => Fail(request, error), Utility.GetLocalFolderPathSaveAssetBundle);
+                error => Fail(request, error), Utility.GetLocalFolderPathSaveAssetBundle, length);
         }
     }
 

@@ -8,7 +8,7 @@ public sealed class Announcement(SerializedAnnouncement written, IReadOnlyDictio
     public Guid Id { get; } = Guid.Parse(written.Id);
     public IRemoteIconSet PrimaryImageSet { get; } = new RemoteIconSet(new RemoteIcon(written.PrimaryImage.Url, written.PrimaryImage.Checksum));
     public IRemoteIconSet SideImageSet { get; } = new RemoteIconSet(new RemoteIcon(written.SideImage.Url, written.SideImage.Checksum));
-    public string RelatedContentId => written.RelatedContentId ?? "";
+    public string RelatedContentId => written.RelatedContentId;
     public float Priority => written.Priority;
 
     public bool TryGetHeadline(string languageCode, [MaybeNullWhen(false)] out IHeadline headline) =>

@@ -31,15 +31,29 @@ public sealed record AnnouncementServiceBuilder : IAnnouncementServiceBuilder, I
     SingleSessionRequestDecorator ConstructService()
     {
         ILogger logger = loggingLevel == LoggingLevel.None ? new NullLogger() : new EngineLogger(loggingLevel).AddTag("Announcements");
-        var seen = new StreamGuidCollection(() => new FileStream(Path.Combine(Storage, SeenFile), FileMode.OpenOrCreate), MostRemembered);
+        var seen = new StreamGuidCollection(OpenSeen, MostRemembered);
         return new SingleSessionRequestDecorator(new AnnouncementsService(GetEndpoint(logger),
             seen, new VersionFilter(ConfigurationService.Instance.Version), logger));
+    }
+
+    /// <summary>News are shown also where nothing can be remembered; then they are new each time.</summary>
+    static Stream OpenSeen()
+    {
+        try
+        {
+            return new FileStream(Path.Combine(Storage, SeenFile), FileMode.OpenOrCreate);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"AnnouncementServiceBuilder::OpenSeen - {error.Message}");
+            return new MemoryStream();
+        }
     }
 
     IRemoteContentEndpoint GetEndpoint(ILogger logger)
     {
         var endpoint = RemoteContentEndpoint.FromUrl(FeedAddress.Of(serviceUrl, "announcements", StoreString, folderLetters: 2), logger);
-        return (enableEtagCaching ? endpoint.EtagCached(BaseCaches.SettingsStore("AnnouncementsETagStringCache")) : endpoint)
+        return (enableEtagCaching ? endpoint.EtagCached(BaseCaches.TextFiles("AnnouncementsETagStringCache")) : endpoint)
             .WithConditionalDefault("{}", () => IsReachable);
     }
 }

@@ -26,6 +26,7 @@ public sealed class AnnouncementsService(IRemoteContentEndpoint endpoint, IGuidC
     AnnouncementCollection Collect(SerializedFeed feed)
     {
         var wanted = feed.Announcements.Where(filter.IsMatch)
+            .OrderByDescending(written => written.Priority).Take(FeedText.MostEntries)
             .Select(written => new Announcement(written, HeadlinesOf(feed, written.Headline))).ToArray();
         if (wanted.Length == 0)
         {
@@ -33,14 +34,14 @@ public sealed class AnnouncementsService(IRemoteContentEndpoint endpoint, IGuidC
         }
         var unseen = seen.GetNewGuidsSet(wanted.Select(announcement => announcement.Id));
         unseen.Save();
-        var sorted = wanted.OrderByDescending(announcement => announcement.Priority).ToLookup(announcement => unseen.Contains(announcement.Id));
+        var sorted = wanted.ToLookup(announcement => unseen.Contains(announcement.Id));
         return new AnnouncementCollection([.. sorted[true]], [.. sorted[false]]);
     }
 
     static Dictionary<string, IHeadline> HeadlinesOf(SerializedFeed feed, string id) =>
         Array.Find(feed.Headlines, headline => headline.Id == id) is { } written
             ? written.LocalizedTexts.ToDictionary(text => text.Language.ToLowerInvariant(),
-                IHeadline (text) => new Headline(text.Text ?? "", written.Color ?? "")) : [];
+                IHeadline (text) => new Headline(text.Text, written.Color)) : [];
 
     sealed record Headline(string Text, string Color) : IHeadline;
 }

@@ -70,10 +70,18 @@ public sealed class StreamGuidCollection(Func<Stream> streamGetter, ushort maxGu
 
         public void Save()
         {
-            if (!saved)
+            if (saved)
+            {
+                return;
+            }
+            try
             {
                 owner.SaveNewGuids(set.Keys);
                 saved = true;
+            }
+            catch (IOException error)
+            {
+                Log.Warning($"StreamGuidCollection::Save - the news will be new once more: {error.Message}");
             }
         }
     }

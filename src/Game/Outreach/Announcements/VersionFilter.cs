@@ -6,7 +6,7 @@ public sealed class VersionFilter(string version) : IAnnouncementFilter
 {
     public bool IsMatch(SerializedAnnouncement announcement)
     {
-        if (announcement.VersionFilter is null or "")
+        if (announcement.VersionFilter == "")
         {
             return true;
         }

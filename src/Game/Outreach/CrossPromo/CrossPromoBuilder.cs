@@ -80,7 +80,7 @@ public sealed record CrossPromoBuilder : ICrosspromoBuilder
         var endpoint = RemoteContentEndpoint.FromUrl(address, endpointLogger);
         if (enableEtagCaching)
         {
-            endpoint = endpoint.EtagCached(BaseCaches.SettingsStore("SettingsStoreETagStringCache"));
+            endpoint = endpoint.EtagCached(BaseCaches.TextFiles("SettingsStoreETagStringCache"));
         }
         return new RemoteEndpointToStringGetterAdapter(endpoint.WithConditionalDefault(GetPlatformDefaultJson(), () =>
         {

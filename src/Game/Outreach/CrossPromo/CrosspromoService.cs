@@ -57,14 +57,14 @@ public sealed class CrosspromoService : ICrosspromoService
 
     IProduct[] ToProducts(SerializedProduct[] products) =>
         [.. products.Where(product => product.IsActive).Select(ToProduct)
-            .Where(product => product.BundleId != platform.BundleId).OrderBy(product => product.Priority)];
+            .Where(product => product.BundleId != platform.BundleId).OrderBy(product => product.Priority).Take(FeedText.MostEntries)];
 
     Product ToProduct(SerializedProduct written)
     {
-        string url = written.CustomUrl is { Length: > 0 } custom ? custom : platform.GetStoreUrl(written);
-        return new Product(written.Name ?? "", platform.GetCorrectBundleId(written), IconOf(written.Icon),
+        string url = written.CustomUrl != "" ? written.CustomUrl : platform.GetStoreUrl(written);
+        return new Product(written.Name, platform.GetCorrectBundleId(written), IconOf(written.Icon),
             IconOf(written.SmallIcon), written.InPreorder, written.HasPromotionalOffer,
-            written.Priority, url, written.PromotionalUrl is { Length: > 0 } promotional ? promotional : url);
+            written.Priority, url, written.PromotionalUrl != "" ? written.PromotionalUrl : url);
     }
 
     static RemoteIcon IconOf(SerializedIcon icon) => new(icon.Url, icon.Checksum);

@@ -46,7 +46,9 @@ public sealed class FileSystemDataCache<TKey>(string basePath, Func<TKey, string
         }
     }
 
-    /// <summary>Those go first that were not used for longest.</summary>
+    /// <summary>
+    /// Those go first that were not used for longest. A time to come is from before the clock was put back, and older than any.
+    /// </summary>
     public void Prune(int maximumNumberOfElements)
     {
         if (!Directory.Exists(root))
@@ -54,7 +56,8 @@ public sealed class FileSystemDataCache<TKey>(string basePath, Func<TKey, string
             return;
         }
         var files = new DirectoryInfo(root).GetFiles();
-        foreach (var oldest in files.OrderBy(f => f.LastAccessTimeUtc).Take(Math.Max(0, files.Length - maximumNumberOfElements)))
+        var now = App.Current.Clock.UtcNow;
+        foreach (var oldest in files.OrderBy(f => f.LastAccessTimeUtc > now ? default : f.LastAccessTimeUtc).Take(Math.Max(0, files.Length - maximumNumberOfElements)))
         {
             TryTo(oldest.Delete, oldest.FullName);
         }
@@ -76,7 +79,8 @@ public sealed class FileSystemDataCache<TKey>(string basePath, Func<TKey, string
         }
     }
 
-    string? PathOf(TKey key)
+    /// <returns>null when the key leads out of the folder.</returns>
+    internal string? PathOf(TKey key)
     {
         string relative = keyToPath(key), path = Path.GetFullPath(Path.Combine(root, relative));
         if (path.StartsWith(root, StringComparison.Ordinal) && path.Length > root.Length)

@@ -36,8 +36,8 @@ public sealed class ETagCachedWebRequestContentEndpointDecorator(IRemoteContentE
         if (found is { ETag: { Length: > 0 } etag, Content: { } content })
         {
             needsToCheckEtag = false;
-            contentCache.Add(etagKey, etag);
             contentCache.Add(contentKey, content);
+            contentCache.Add(etagKey, etag);        // last: a program that is killed in between asks for the text again
         }
         return found;
     });

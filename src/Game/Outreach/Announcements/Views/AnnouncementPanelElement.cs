@@ -64,7 +64,8 @@ public sealed class AnnouncementPanelElement : Component, IScrollableListElement
     {
         yield return request.StepUntil(() => request.Texture != null);
         loadingAnimation.ActiveSelf = false;
-        error.ActiveSelf = request.Texture == null;
         image.Texture = request.Texture;
+        image.Enabled = request.Texture != null;        // it would cover what says that there is none
+        error.ActiveSelf = request.Texture == null;
     }
 }

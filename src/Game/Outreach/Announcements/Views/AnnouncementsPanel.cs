@@ -22,11 +22,20 @@ public sealed class AnnouncementsPanel : Component, IHardwareButtonListener
 
     public void BackButton() => Hide();
 
-    protected override void OnActivate() => GetService<IHardwareButtonService>()?.PushListener(this);
-    protected override void OnDeactivate() => BackKey.Release(this);
+    protected override void OnActivate()
+    {
+        GetService<IHardwareButtonService>()?.PushListener(this);
+        StartRoutine(Fill());
+    }
 
-    protected override void OnBegin() => StartRoutine(Fill());
+    /// <summary>When its screen goes, to what the news announce, it goes for good: it would lie over that screen when the child comes back.</summary>
+    protected override void OnDeactivate()
+    {
+        BackKey.Release(this);
+        Object.ActiveSelf = false;
+    }
 
+    /// <summary>Adds what isn't there yet: it may have been closed before all had come.</summary>
     IEnumerator Fill()
     {
         var request = viewController.serviceBuilder.GetService().GetAnnouncements();
@@ -35,12 +44,13 @@ public sealed class AnnouncementsPanel : Component, IHardwareButtonListener
         {
             yield break;
         }
-        foreach (var announcement in news.NewAnnouncements.Concat(news.OldAnnouncements))
+        foreach (var announcement in news.NewAnnouncements.Concat(news.OldAnnouncements).Skip(container.Children.Count))
         {
+            yield return null;      // many at once would hold up a frame
             viewController.CreateAnnouncementElement(announcement, container).OnFocus += isFocused => Tell(announcement, isFocused);
+            container.Get<LayoutPart>()?.Rebuild();
+            scrollableList.MarkDirty();
         }
-        container.Get<LayoutPart>()?.Rebuild();
-        scrollableList.MarkDirty();
     }
 
     void Tell(IAnnouncement announcement, bool isFocused)

@@ -1,6 +1,6 @@
 namespace Wrenfield.CrossPromoUI;
 
-/// <summary>Fills a grid with a tile for each program.</summary>
+/// <summary>Fills a grid with a tile for each program. Closed meanwhile, it goes on when it is opened again.</summary>
 public sealed class CrossPromoPanel : Component, IValidatableSerializedFields
 {
     [Required]
@@ -33,8 +33,9 @@ public sealed class CrossPromoPanel : Component, IValidatableSerializedFields
         var request = crosspromoBuilder.BuildCrossPromoService().GetCampaign();
         yield return request.StepUntil(() => request.Campaign != null);
         runningCampaign = request.Campaign;
-        foreach (var product in runningCampaign?.Products ?? [])
+        foreach (var product in (runningCampaign?.Products ?? []).Skip(productHolder.Children.Count))
         {
+            yield return null;      // many at once would hold up a frame
             productViewTemplate.Instantiate(productHolder).Get<ICrosspromoProductView>()!.Init(product, crosspromoBuilder.BuildIconDownloadService());
         }
         initializationDone = true;

@@ -80,6 +80,7 @@ public class CrosspromoProductView : Component, ICrosspromoProductView
     {
         yield return request.StepUntil(() => request.Texture != null);
         icon.Texture = request.Texture ?? failToLoadIcon;
+        icon.Enabled = true;
         loadingIcon.ActiveSelf = false;
         (pendingRoutine, initializationDone) = (null, true);
     }

@@ -1,6 +1,6 @@
 namespace Wrenfield.CrossPromoUI;
 
-/// <summary>Lets the tiles of a grid grow into the room that a row leaves.</summary>
+/// <summary>Lets the tiles of a grid grow until a row fills its room.</summary>
 public sealed class GridLayoutResizer : Component
 {
     public Grid target = null!;
@@ -8,26 +8,6 @@ public sealed class GridLayoutResizer : Component
 
     Vector2 originalCellSize;
     int childCount;
-
-    /// <summary>Cells that fit in a row, with the share of the one that doesn't.</summary>
-    public static float CellsIn(float width, float cell, float spacing)
-    {
-        if (cell + spacing <= 0)
-        {
-            return 0;
-        }
-        float count = 0, used = 0;
-        while (width - (used + cell) is > 0 and var left)
-        {
-            count++;
-            used += cell + spacing;
-            if (left < cell + spacing)
-            {
-                return count + left / (cell + spacing);
-            }
-        }
-        return count;
-    }
 
     protected override void OnCreate()
     {
@@ -54,8 +34,9 @@ public sealed class GridLayoutResizer : Component
 
     void Recalculate()
     {
-        float fitting = CellsIn(target.Object.Rect.Size.X, originalCellSize.X, target.Spacing.X), whole = MathF.Min(childCount, MathF.Floor(fitting));
-        float factor = whole > 0 ? MathF.Min(fitting / whole, maximumGrowthFactor) : maximumGrowthFactor;
-        target.CellSize = originalCellSize * MathF.Max(factor, 1);
+        float room = target.Object.Rect.Size.X - target.Padding.Left - target.Padding.Right, gap = target.Spacing.X;
+        float row = MathF.Min(childCount, MathF.Floor((room + gap) / (originalCellSize.X + gap)));
+        float factor = row > 0 ? (room - (row - 1) * gap) / (row * originalCellSize.X) : 1;
+        target.CellSize = originalCellSize * MathF.Max(MathF.Min(factor, maximumGrowthFactor), 1);
     }
 }

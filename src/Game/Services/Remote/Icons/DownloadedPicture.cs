@@ -3,6 +3,9 @@ namespace Wrenfield.RemoteServicesToolkit;
 /// <summary>Pictures that a server has sent. Some aren't any.</summary>
 public static class DownloadedPicture
 {
+    /// <summary>Bytes of a file.</summary>
+    public const int Longest = 8 << 20;
+
     /// <summary>No place shows them larger.</summary>
     const int LargestSide = 2048;
 

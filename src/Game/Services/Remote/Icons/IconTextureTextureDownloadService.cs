@@ -37,7 +37,7 @@ public sealed class IconTextureTextureDownloadService<T>(ICache<Texture, byte[],
             {
                 return false;
             }
-            request ??= WebRequest.Get(icon.Url.StartsWith("http") ? icon.Url : $"{rootUrl}/{icon.Url}", timeoutSeconds);
+            request ??= WebRequest.Get(icon.Url.StartsWith("http") ? icon.Url : $"{rootUrl}/{icon.Url}", timeoutSeconds, DownloadedPicture.Longest);
             Current = request;
             if (request.IsDone)
             {
@@ -54,10 +54,10 @@ public sealed class IconTextureTextureDownloadService<T>(ICache<Texture, byte[],
         {
             try
             {
-                if (textureCache != null)
+                textureCache?.Add(icon, picture);
+                if (textureCache?.TryGet(icon, out var decoded) == true)
                 {
-                    textureCache.Add(icon, picture);
-                    return textureCache.TryGet(icon, out var decoded) ? decoded : null;
+                    return decoded;
                 }
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
