@@ -29,7 +29,7 @@ public sealed class Audio
     public AudioTap? Tap { get => output.Tap; set => output.Tap = value; }
 
     /// <summary>Something else asks for the sound; steps don't mix.</summary>
-    internal bool HasDevice;
+    internal volatile bool HasDevice;
 
     /// <summary>In the last step a sound began or was made louder, softer or higher: a fade needs its steps on time.</summary>
     internal bool HasChanged { get; private set; }

@@ -4,7 +4,7 @@ namespace Engine;
 public delegate void AudioTap(ReadOnlySpan<float> samples);
 
 /// <summary>
-/// Adds up all voices and counts samples. Runs on the device's thread, or within the program's step when there is no device.
+/// Adds up all voices and counts samples. Runs on the device's thread, or within the program's step while there is no device.
 /// Takes no memory while it runs, and shares a lock with the program only for the moment in which new voices are handed over.
 /// </summary>
 sealed class VoiceMixer
@@ -12,6 +12,9 @@ sealed class VoiceMixer
     const int Block = 512;              // 12 ms: the shortest fade
 
     readonly Lock handover = new();
+
+    /// <summary>A device that comes or goes may meet the program's step here.</summary>
+    readonly Lock mixing = new();
     readonly List<Voice> arriving = new(256), voices = new(256);
     readonly float[] workspace = new float[(Block * Voice.HighestSpeed + 2) * 2];
     long position;
@@ -44,6 +47,16 @@ sealed class VoiceMixer
         {
             return false;
         }
+        lock (mixing)
+        {
+            MixVoices(output, realTime);
+        }
+        Tap?.Invoke(output);
+        return true;
+    }
+
+    void MixVoices(Span<float> output, bool realTime)
+    {
         lock (handover)
         {
             voices.AddRange(arriving);
@@ -65,8 +78,6 @@ sealed class VoiceMixer
             rest = rest[block.Length..];
         }
         voices.RemoveAll(static v => v.IsOver);
-        Tap?.Invoke(output);
-        return true;
     }
 
     /// <summary>The pause's fade, and a ceiling that bends what adds up to too much instead of cutting it.</summary>
