@@ -78,24 +78,26 @@ public sealed class DressingRoomTests : ProgramTests
         test.Until(() => App.Scenes.Find<ClothesMenuController>()?.characterGroup.Clothes.LineArt != null);
         Assert.True(File.Exists(PictureOf(Coat + "_1", StickerImageType.UserColor)));
         Assert.False(File.Exists(PictureOf(Coat, StickerImageType.UserColor)) || Data.GetStickerData(Coat)!.WasColored);
-        Assert.NotSame(App.Gpu.White, Room.characterGroup.Clothes.getColorTexture());
+        Assert.True(Room.characterGroup.Clothes.IsColoured);
         Do("Card_raincoat_0");
-        test.Until(() => Room.characterGroup.Clothes.getColorTexture() == App.Gpu.White);     // a busy worker may be late with it
+        test.Until(() => !Room.characterGroup.Clothes.IsColoured);     // a busy worker may be late with it
         Do("Card_raincoat_1 back");
         Assert.Equal((7, MenuState.MainDressUpSelectMenu), (Kept!.ClothesIdx, App.Scenes.Find<UIController>()!.CurrentState));
         Assert.NotInRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).B, .7f, 1);
     }
 
     [Fact]
-    public void The_mirror_shows_in_colour_what_is_still_white()
+    public void What_is_still_white_has_colours_in_the_mirror_and_on_the_sticker()
     {
         Enter();
         Do("Card_raincoat_0");
         var coat = Room.characterGroup.Clothes;
         test.Until(() => coat._mirrorImage._colorImage.Material is { MainTexture: { } colours } && colours != App.Gpu.White);
-        Assert.Same(App.Gpu.White, coat.getColorTexture());
+        Assert.False(coat.IsColoured);
         Do("Parts/Clothes>bin");
         Assert.False(coat._mirrorImage.Object.IsActive);
+        Do("Card_raincoat_0 back");
+        Assert.NotInRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).B, .7f, 1);
     }
 
     [Fact]
@@ -105,7 +107,7 @@ public sealed class DressingRoomTests : ProgramTests
         File.WriteAllText(PictureOf(Coat + "_0", StickerImageType.UserColor), "no picture");
         Enter();
         Do("Card_raincoat_0");
-        Assert.Same(App.Gpu.White, Room.characterGroup.Clothes.getColorTexture());
+        Assert.False(Room.characterGroup.Clothes.IsColoured);
         Assert.NotNull(Room.characterGroup.Clothes.LineArt);
         Assert.NotEmpty(test.Complaints);
     }

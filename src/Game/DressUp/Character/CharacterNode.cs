@@ -17,7 +17,7 @@ public sealed class CharacterNode : Component, IPointerClick
 
     /// <summary>Counts what was put on: a picture that comes late must not end up on the next thing.</summary>
     int round;
-    Texture? colours;
+    Texture? colours, drawnColours;
 
     /// <summary>The page that it shows; empty when nothing is worn.</summary>
     public string stickerID { get; private set; } = "";
@@ -49,11 +49,8 @@ public sealed class CharacterNode : Component, IPointerClick
     /// <summary>The part of the sheet that it takes.</summary>
     public Area Range => _dressData?.range ?? new Area(0, 0, 1, 1);
 
-    /// <summary>What its colours lie on: nothing of it is seen once there are any.</summary>
-    public Color Paper => IsColoured ? Color.White : _colorImage.Paper;
-
-    /// <summary>White for what has no colours yet.</summary>
-    public Texture getColorTexture() => IsColoured ? colours! : App.Gpu.White;
+    /// <summary>As the mirror and the sticker show it: in the child's colours, and until there are any in those that it was drawn with.</summary>
+    public Texture? getColorTexture() => IsColoured ? colours : drawnColours;
 
     public void SetBodySticker(string pageId, int layer) => Show(null, pageId, pageId, layer, WornCopy.None, 0);
 
@@ -72,7 +69,7 @@ public sealed class CharacterNode : Component, IPointerClick
     public void Clear()
     {
         round++;
-        (stickerID, dressIndex, Copy, _dressData, colours, Loading) = ("", -1, WornCopy.None, null, null, Task.CompletedTask);
+        (stickerID, dressIndex, Copy, _dressData, colours, drawnColours, Loading) = ("", -1, WornCopy.None, null, null, null, Task.CompletedTask);
         _colorImage.Material = null;
         _lineImage.Texture = _maskImage.Texture = null;
         _mirrorImage.Clear();
@@ -127,14 +124,23 @@ public sealed class CharacterNode : Component, IPointerClick
             Log.Error($"CharacterNode::Load - the drawing of '{stickerID}' is missing");
         }
         _colorImage.Show(colours, Mask, Range);
-        // an extra hand has the skin of its body
-        var drawn = _kind == DressKind.ex ? OrvaneDataService.Instance.GetStickerData(coloursKey) ?? page : page;
-        _mirrorImage.Show(drawn, colours, LineArt, Mask, Range);
         Object.ActiveSelf = true;
         if (_menuController.IsOpen)
         {
             Pop();
         }
+        if (!IsColoured)
+        {
+            // an extra hand has the skin of its body
+            var drawn = _kind == DressKind.ex ? OrvaneDataService.Instance.GetStickerData(coloursKey) ?? page : page;
+            var loaded = await drawn.LoadLater<Texture>(drawn.EmbeddedColorPath);
+            if (mine != round || !IsAlive)
+            {
+                return;
+            }
+            drawnColours = loaded;
+        }
+        _mirrorImage.Show(getColorTexture(), LineArt, Mask, Range);
     }
 
     /// <summary>What the child has just chosen lands with a bounce.</summary>

@@ -30,6 +30,7 @@ public static class OutfitSaver
 
     /// <summary>
     /// The hindmost part covers the whole sheet, since the card that is cut from it has a border; the others are cut out.
+    /// What the child hasn't coloured comes out as the mirror shows it: nobody gets a pale sticker.
     /// All that needs the character is drawn within the call. What is made of the drawings is read later.
     /// </summary>
     static async Task<Dictionary<StickerImageType, Texture>> Draw(CharacterNode[] parts)
@@ -47,7 +48,7 @@ public static class OutfitSaver
             {
                 Draw(part.Mask, gpu.White, PaintedPart.Shadow, PaintedPart.ShadowDrop);
             }
-            Draw(part == parts[0] && part.IsColoured ? null : part.Mask, part.getColorTexture(), part.Paper);
+            Draw(part == parts[0] && part.IsColoured ? null : part.Mask, part.getColorTexture() ?? gpu.White, Color.White);
             Draw(null, part.LineArt, Color.White);
         }
         picture.End();
