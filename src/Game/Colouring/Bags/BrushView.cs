@@ -14,7 +14,7 @@ public sealed class BrushView : Component
         Object.Name = tool.name.Replace(" ", "");
         BrushIconImage.Texture = SelectedImage.Texture = tool.Icon;
         (fill, magicFill) = (tool.ColourFill, tool.TrueColourFill);
-        ColourPaletteImage.Enabled = ColourPaletteImageSelected.Enabled = tool.showColourSelected;
+        ColourPaletteImage.Object.ActiveSelf = ColourPaletteImageSelected.Object.ActiveSelf = tool.showColourSelected;
     }
 
     public void SetSelected(bool selected) => (chosen.ActiveSelf, resting.ActiveSelf) = (selected, !selected);

@@ -170,7 +170,7 @@ public sealed class ColoringBag : Component
             _ => (GetCurrentColor(status), null),
         };
         eraserButtonImage.ActiveSelf = tool == SelectedToolKind.Eraser;
-        colorButtonImage.Enabled = specialButtonImage.Enabled = tool != SelectedToolKind.Eraser;
+        colorButtonImage.Object.ActiveSelf = specialButtonImage.Object.ActiveSelf = tool != SelectedToolKind.Eraser;
     }
 
     /// <summary>The eraser needs no colour: the bag goes away, and comes back with the next tool if it was there before.</summary>

@@ -94,6 +94,7 @@ public sealed class ToolBag : Component
     {
         var tip = tool.ColourPaletteImage;
         toolButtonImage.Texture = tool.BrushIconImage.Texture;
-        (toolButtonColourFillImage.Enabled, toolButtonColourFillImage.Texture, toolButtonColourFillImage.Color) = (tip.Enabled, tip.Texture, tip.Color);
+        (toolButtonColourFillImage.Texture, toolButtonColourFillImage.Color) = (tip.Texture, tip.Color);
+        toolButtonColourFillImage.Object.ActiveSelf = tip.Object.ActiveSelf;
     }
 }

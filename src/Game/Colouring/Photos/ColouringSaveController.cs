@@ -36,13 +36,9 @@ public sealed class ColouringSaveController : Component
         {
             string page = stickerID;
             using var camRollTexture = Capture();
-            if (await PhotoGallery.Save(await Task.Run(camRollTexture.EncodePng), page.Replace('.', '_') + ".png", OnSavedSuccessfully))
+            if (await PhotoGallery.Save(await Task.Run(camRollTexture.EncodePng), page.Replace('.', '_') + ".png", painting, OnSavedSuccessfully))
             {
                 GetService<AnalyticsService>()?.Send("coloring_sticker_saved", "pack_name", page.Split('.')[0]);
-                if (painting.IsAlive)
-                {
-                    KeptPicture.Current?.Show(painting);
-                }
             }
         }
         finally

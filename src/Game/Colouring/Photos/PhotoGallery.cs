@@ -9,12 +9,13 @@ static class PhotoGallery
     const float Margin = 1.1f;
 
     /// <summary>Saves a picture and tells the family how it went.</summary>
-    /// <param name="onSuccessClosed">Runs when the good news was read.</param>
-    public static Task<bool> Save(byte[] png, string fileName, Action? onSuccessClosed = null) =>
-        Save(png, fileName, LocalisedTexts.Scanning.scan_save_to_gallery_success,
+    /// <param name="shown">What the good news shows.</param>
+    /// <param name="onSuccessClosed">Runs when they were read.</param>
+    public static Task<bool> Save(byte[] png, string fileName, Texture shown, Action? onSuccessClosed = null) =>
+        Save(png, fileName, shown, LocalisedTexts.Scanning.scan_save_to_gallery_success,
             LocalisedTexts.Scanning.scan_save_to_gallery_failure, onSuccessClosed);
 
-    public static async Task<bool> Save(byte[] file, string fileName, string success, string failure, Action? onSuccessClosed = null)
+    public static async Task<bool> Save(byte[] file, string fileName, Texture shown, string success, string failure, Action? onSuccessClosed = null)
     {
         var dialogs = GetService<IDialogService>();
         string folder = Path.Combine(App.Current.PicturesFolder, Album);
@@ -36,6 +37,10 @@ static class PhotoGallery
         Log.Info("Printable page saved to gallery succesfully::" + fileName);
         Log.Info("Printable page saved to gallery succesfully::" + path);
         dialogs?.ShowInfo(success, onSuccessClosed);
+        if (shown.IsAlive)
+        {
+            KeptPicture.Current?.Show(shown);
+        }
         SystemSFX.new_sticker_unlock.Play();
         return true;
     }

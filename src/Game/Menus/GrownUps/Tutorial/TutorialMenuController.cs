@@ -44,6 +44,11 @@ public sealed class TutorialMenuController : GrownUpsPanel
         {
             return;
         }
+        if (!paginationChildren[index].IsOn)
+        {
+            paginationChildren[index].IsOn = true;      // it clicks and comes back here
+            return;
+        }
         AudioService?.StopSystemVO();
         mouse.Stop();
         tutorialContent.Object.ActiveSelf = false;
@@ -52,7 +57,6 @@ public sealed class TutorialMenuController : GrownUpsPanel
         screensContainer.SlideToX(PlaceOf(index), SlideSeconds).With(Ease.OutCubic).Then(EndScreenChange);
         PreviousButton.Interactable = index > 0;
         NextButton.Interactable = index < images.Count - 1;
-        paginationChildren[index].SetSilently(true);
     }
 
     protected override void OnCreate()
@@ -88,6 +92,7 @@ public sealed class TutorialMenuController : GrownUpsPanel
             holder.Find("Sheet/Photograph")!.Get<Image>()!.Texture = image.Picture;
         }
         screensContainer.AnchoredPosition = Vector2.Zero;
+        paginationChildren[0].SetSilently(true);
         GoToScreen(0);
     }
 
