@@ -105,10 +105,11 @@ sealed class CatalogueFiles
             new XAttribute("Facing", (string?)line?.Attribute("Facing") ?? "Left"),
             new XAttribute("Ip", playset > 0 ? id[..playset] : FranchiseOf(id)),
             new XAttribute("IsFree", !inBundles.Contains(id)),
-            new XAttribute("HasMirrorMask", drawn["pages"].Contains(id + MirrorMask)));
+            new XAttribute("HasMirrorMask", drawn["pages"].Contains(id + MirrorMask)),
+            new XAttribute("IsColoringPageNewlyUnlocked", line?.Attribute("IsNew") != null));
     }
 
-    /// <summary>The same in the form of the older table, which also says what is new in this edition.</summary>
+    /// <summary>The same in the form of the older table.</summary>
     XElement OlderRecord(XElement sticker) => new("StickerData",
         new XAttribute("ID", (string)sticker.Attribute("StickerID")!),
         new XAttribute("Type", (string)sticker.Attribute("StickerType")!),
@@ -116,7 +117,7 @@ sealed class CatalogueFiles
         new XAttribute("Free", (bool)sticker.Attribute("IsFree")!),
         sticker.Attribute("HasMirrorMask"),
         new XAttribute("Tags", (string)sticker.Attribute("Ip")!),
-        new XAttribute("IsColoringPageNewlyUnlocked", lines.GetValueOrDefault((string)sticker.Attribute("StickerID")!)?.Attribute("IsNew") != null));
+        sticker.Attribute("IsColoringPageNewlyUnlocked"));
 
     /// <summary>A franchise counts as stylised when all its pages are.</summary>
     IEnumerable<XElement> ContentCounts() => catalogue.Elements("Franchise").Select(Key).Select(franchise => new XElement("PurchasableContentCount",

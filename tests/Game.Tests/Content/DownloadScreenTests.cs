@@ -70,6 +70,24 @@ public sealed class DownloadScreenTests : IDisposable
         Assert.True(AssetManager.Instance.IsAssetBundleDownloadActiveOrPending("playset_kavuro"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_waits_for_a_download_hears_that_it_failed_whoever_began_it_and_who_has_left_does_not(bool waits)
+    {
+        host.Files[World] = host.Files[World] with { Sent = 1000, Stalls = true };
+        using var app = Tap(before: () => AssetManager.Instance.DownloadAssetBundleAsync("playset_kavuro", showPopupErrors: false));
+        app.Until(() => host.Asked.Contains($"GET {World}") && app.App.Scenes.Find<AssetBundleDownloadScreen>() != null);
+        app.Seconds(1);
+        if (!waits)
+        {
+            app.Press(Key.Escape);
+        }
+        app.Until(() => !AssetManager.Instance.IsAssetBundleDownloadActiveOrPending("playset_kavuro"));
+        app.Seconds(1);
+        Assert.Equal(waits, app.App.Scenes.Find<ErrorDialogView>() != null);
+    }
+
     [Fact]
     public void The_older_pages_fetch_a_whole_pack_once_the_child_has_stayed_with_it()
     {
@@ -97,7 +115,7 @@ public sealed class DownloadScreenTests : IDisposable
         (AudioManagementService.Instance.CurrentAudioState, AudioManagementService.Instance.GetCurrentPersistentSource()?.Object.Name);
 
     /// <summary>The program with its play tab open and a finger on the savanna's theatre.</summary>
-    static TestApp Tap()
+    static TestApp Tap(Action? before = null)
     {
         var app = new TestApp(GameTypes.Register, null, TestApp.BuiltIn);
         app.App.Screen.Change(new(1280, 720), 1);
@@ -106,6 +124,7 @@ public sealed class DownloadScreenTests : IDisposable
             new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainPlaysetSelectMenu });
         app.Open(SceneNames.MainMenu);
         app.Seconds(2);
+        before?.Invoke();
         TapTheatre(app);
         return app;
     }

@@ -52,10 +52,12 @@ public sealed class DownloadTests : IDisposable
             cut.Test.Until(() => host.Asked.Count(question => question == "HEAD fox.tpa") == 2 && cut.Store.DownloadQueueSize == 0);
             Assert.Equal((AssetBundleState.Invalid, "<Wood />"), (cut.Store.GetAssetBundleState("owl"), cut.Read("fox")));
         }
-        host.Files["fox.tpa"] = new(StoreApp.PackOf("<Meadow />"));
+        host.Files[Utility.AssetBundlesVersionFileName] = new(StoreApp.ListOf(("fox.pack", 2)));
+        host.Files["fox.pack"] = new(StoreApp.PackOf("<Meadow />"));
         using var later = new StoreApp(host, folder);
-        later.Test.Until(() => host.Asked.Count(question => question == "GET fox.tpa") == 2 && later.Store.DownloadQueueSize == 0);     // by itself
+        later.Test.Until(() => host.Asked.Contains("GET fox.pack") && later.Store.DownloadQueueSize == 0);     // by itself
         Assert.Equal("<Meadow />", later.Read("fox"));
+        Assert.False(File.Exists(Path.Combine(later.Fetched, "fox.tpa")));
     }
 
     [Fact]

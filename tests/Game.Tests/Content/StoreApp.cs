@@ -43,11 +43,12 @@ sealed class StoreApp : IDisposable, IDialogService
         return bytes;
     }
 
+    /// <summary>A name without a suffix gets the usual one.</summary>
     public static byte[] ListOf(params (string Name, int Version)[] bundles)
     {
         var database = new AssetBundleTargetDataBase();
         database.lstAssetBundleInfo.AddRange(bundles.Select(b =>
-            new AssetBundleInfo { assetBundleName = b.Name, extension = ".tpa", version = b.Version, size = 100 }));
+            new AssetBundleInfo { assetBundleName = Path.ChangeExtension(b.Name, null), extension = Path.GetExtension(b.Name) is { Length: > 0 } suffix ? suffix : ".tpa", version = b.Version, size = 100 }));
         return DatabaseFile.Encode(database);
     }
 
@@ -56,7 +57,11 @@ sealed class StoreApp : IDisposable, IDialogService
     {
         string outcome = "";
         Assets.DownloadAssetBundleAsync(name, _ => outcome = "came", (_, error) => outcome = error, showPopupErrors);
-        test.Until(() => outcome != "");
+        test.Until(() =>
+        {
+            Assert.True(Assets.GetDownloadProgress(name) < 1 || Assets.IsAssetBundleAvailable(name), "all bytes have come, but nothing is there yet");
+            return outcome != "";
+        });
         return outcome;
     }
 

@@ -120,7 +120,10 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
     public void A_page_deep_in_a_list_is_in_view_again_after_colouring_and_no_longer_new()
     {
         var pages = Data.GetStickerDataForFilter("pack0");
-        pages[0].IsColoringPageNewlyUnlocked = pages[37].IsColoringPageNewlyUnlocked = true;
+        foreach (var (i, page) in pages.Index())
+        {
+            page.IsColoringPageNewlyUnlocked = i is 0 or 37;
+        }
         Open(MenuState.MainMenu);
         Tap("pack0");
         Assert.Equal(2, Find("pack0").GetBelow<StickerSelectIndicator>()!.Count);

@@ -26,5 +26,5 @@ public sealed class AssetBundleInfo
 
     /// <summary>Takes over what changes from version to version.</summary>
     public void UpdateFrom(AssetBundleInfo other) =>
-        (version, size, state, downloadProgress) = (other.version, other.size, other.state, other.downloadProgress);
+        (version, size, extension, state, downloadProgress) = (other.version, other.size, other.extension, other.state, other.downloadProgress);
 }

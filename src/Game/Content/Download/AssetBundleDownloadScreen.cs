@@ -25,6 +25,7 @@ public sealed class AssetBundleDownloadScreen : ModalView
     public RectTransform _star = null!;
 
     BundleSet bundles = null!;
+    string[] awaited = [];
     Action<string> onDownloadComplete = null!, onDownloadFail = null!;
     float progress;
     bool isClosing;
@@ -48,7 +49,12 @@ public sealed class AssetBundleDownloadScreen : ModalView
 
     public override bool CanGoBack => !isClosing;
 
-    public override void BackButton() => Fail("Cancelled");
+    /// <summary>What the child does next must not be disturbed by a download that fails later.</summary>
+    public override void BackButton()
+    {
+        AssetBundleManager.Instance?.ShowPopupErrorsOf(awaited, tells: false);
+        Fail("Cancelled");
+    }
 
     protected override void OnTeardown()
     {
@@ -76,14 +82,15 @@ public sealed class AssetBundleDownloadScreen : ModalView
 
     IEnumerator Download()
     {
-        string[] awaited = bundles.Missing,
-            unasked = Array.FindAll(awaited, bundle => !AssetManager.Instance.IsAssetBundleDownloadActiveOrPending(bundle));
+        awaited = bundles.Missing;
+        string[] unasked = Array.FindAll(awaited, bundle => !AssetManager.Instance.IsAssetBundleDownloadActiveOrPending(bundle));
         int open = unasked.Length;
         string? failure = null;
         if (open > 0)
         {
             AssetManager.Instance.DownloadAssetBundlesAsync(unasked, _ => open--, (_, error) => failure = error);
         }
+        AssetBundleManager.Instance?.ShowPopupErrorsOf(awaited, tells: true);       // also of those that were fetched in silence until now
         // all bytes may have come while a worker still checks and stores them
         for (bool isThere = false; progress < 1 || !isThere;)
         {

@@ -185,8 +185,19 @@ public sealed partial class AssetBundleManager
         if (!_downloadList.Exists(request => request.Info.FileName == newer.FileName))
         {
             newer.state = AssetBundleState.DownloadPending;
-            _downloadList.Add(new AssetBundleDownloadRequest(newer,
-                _ => InfoOf(newer.ToString())?.UpdateFrom(newer), null, ShowPopupErrors: false, IsRenewal: true));
+            _downloadList.Add(new AssetBundleDownloadRequest(newer, _ => Replace(newer), null, ShowPopupErrors: false, IsRenewal: true));
+        }
+    }
+
+    void Replace(AssetBundleInfo newer)
+    {
+        if (InfoOf(newer.ToString()) is { } held)
+        {
+            if (held.FileName != newer.FileName)
+            {
+                DeleteFile(held);
+            }
+            held.UpdateFrom(newer);
         }
     }
 

@@ -18,7 +18,7 @@ public sealed partial class AssetBundleManager
     {
         if (_assetBundleVersionDB == null)
         {
-            Engine.Log.Error("AssetBundleManager::IsAssetBundleAvailable:: _assetBundleVersionDB is null.");
+            Engine.Log.ErrorOnce("AssetBundleManager::IsAssetBundleAvailable:: _assetBundleVersionDB is null.");
         }
         return IsAssetBundleAvailable(InfoOf(assetBundleName));
     }

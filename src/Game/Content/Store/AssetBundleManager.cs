@@ -80,6 +80,16 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
         }
     }
 
+    /// <summary>Somebody waits from now on for bundles that are on their way, or nobody does any more.</summary>
+    /// <param name="tells">Whether the user is told when one of them fails, whatever who asked for it had wished.</param>
+    public void ShowPopupErrorsOf(IEnumerable<string> bundles, bool tells)
+    {
+        foreach (var info in bundles.Select(InfoOf))
+        {
+            _downloadList.Find(request => request.Info == info)?.ShowPopupErrors = tells;
+        }
+    }
+
     /// <param name="failMessage">What its caller hears.</param>
     public void ClearCurrentRequest(string? failMessage = null)
     {
@@ -168,5 +178,8 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
 
     /// <summary>One download after the other, and what a user waits for.</summary>
     sealed record AssetBundleDownloadRequest(AssetBundleInfo Info, Action<string>? OnComplete,
-        Action<string, string>? OnFail, bool ShowPopupErrors, bool IsRenewal = false);
+        Action<string, string>? OnFail, bool ShowPopupErrors, bool IsRenewal = false)
+    {
+        public bool ShowPopupErrors { get; set; } = ShowPopupErrors;
+    }
 }
