@@ -101,6 +101,20 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(("sounds/SFX/b.txt", 2), (problem.File, problem.Line));
     }
 
+    [Theory]
+    [InlineData("sound late step=.1\n wood | . . F4", "silence")]
+    [InlineData("sound slide step=.1\n string | F4>A4", "can't slide")]
+    [InlineData("sound deep step=.1\n skin | F2 A2", "laptop")]
+    [InlineData("sound rub tempo=90 bar=4 stereo=yes\nplayer a wood\nplayer b wood\n a | . | A4 . . . |\n b | F4 . . B4 | B4 . . . |", "bar 2")]
+    public void What_a_child_would_not_like_to_hear_stops_the_build(string recipe, string problem)
+    {
+        const string instruments = Woods + "\ninstrument string pluck\ninstrument skin strike partials=1:1:.4";
+        var found = Assert.Single(Build(Page, ("pages/town/Pack1/house.svg", House),
+            ("sounds/instruments.txt", instruments), ("sounds/SFX/a.txt", recipe)));
+        Assert.Equal(("sounds/SFX/a.txt", 1), (found.File, found.Line));
+        Assert.Contains(problem, found.Problem);
+    }
+
     [Fact]
     public void A_line_that_nobody_has_spoken_stops_the_build()
     {

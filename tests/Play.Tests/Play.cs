@@ -24,6 +24,9 @@ public sealed class Play : IDisposable
     /// <summary>Another one than the machine's.</summary>
     public string? VideoDriver { get; init; }
 
+    /// <summary>A file of the play's folder that takes down all that is heard: 44100 pairs of floats a second.</summary>
+    public string? Loudspeaker { get; init; }
+
     public string Folder { get; } = Directory.CreateTempSubdirectory("orvane-play-").FullName;
     public string Data => Path.Combine(Folder, "data");
     public string Log { get; private set; } = "";
@@ -72,6 +75,10 @@ public sealed class Play : IDisposable
         if (VideoDriver != null)
         {
             start.Environment["SDL_VIDEO_DRIVER"] = VideoDriver;
+        }
+        if (Loudspeaker != null)
+        {
+            (start.Environment["SDL_AUDIO_DRIVER"], start.Environment["SDL_AUDIO_DISK_OUTPUT_FILE"]) = ("disk", Path.Combine(Folder, Loudspeaker));
         }
         return Process.Start(start)!;
     }

@@ -60,6 +60,10 @@ static class Instruments
     /// <summary>A string: a wave that runs round a delay and loses a little, first of all its highs.</summary>
     static void Pluck(SoundSettings settings, Note note, float[] into, Random random)
     {
+        if (note.EndHertz != note.Hertz)
+        {
+            throw new FormatException("a plucked string can't slide: let something play it that is struck or blown");
+        }
         double period = Rate / note.Hertz;
         double ring = settings.Number("ring", 1.5) * Math.Pow(262 / note.Hertz, .4);
         double kept = Math.Pow(Fade(ring), period);

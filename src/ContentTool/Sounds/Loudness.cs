@@ -32,6 +32,15 @@ static class Loudness
         return 10 * Math.Log10((sharp + 1e-12) / (whole + 1e-12));
     }
 
+    /// <summary>What laptops and telephones leave of a sound: nothing below 300 Hz.</summary>
+    public static float[][] OnSmallSpeakers(float[][] channels) => [.. channels.Select(channel =>
+    {
+        float[] heard = [.. channel];
+        Filter.HighPass(300, .54).Run(heard);
+        Filter.HighPass(300, 1.31).Run(heard);
+        return heard;
+    })];
+
     static double Decibels(double power) => -.691 + 10 * Math.Log10(power + 1e-12);
 
     /// <summary>

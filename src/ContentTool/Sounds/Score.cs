@@ -26,6 +26,9 @@ sealed class Score
 
     public Dictionary<Player, List<Note>> Notes { get; } = new(ReferenceEqualityComparer.Instance);
 
+    /// <summary>Where the ear leans on a tone: the first beat of each bar and, in an even one, the middle.</summary>
+    public List<(int Bar, double Time)> StrongBeats { get; } = [];
+
     /// <summary>Seconds from the first beat to the point where a loop begins again.</summary>
     public double Length { get; }
 
@@ -53,6 +56,11 @@ sealed class Score
                 string[]? chords = section.Chords.Length > 0 ? section.Chords[i % section.Chords.Length] : null;
                 PlayBar(bars[i % bars.Length], chords, start + i * width, player, notes);
             }
+        }
+        int half = bar / grid % 2 == 0 ? bar / 2 : Math.Max(bar, 1);
+        for (int at = 0; at < count * bar; at += half)
+        {
+            StrongBeats.Add(((start + at) / bar + 1, Seconds(start + at)));
         }
         return count * width;
     }

@@ -31,6 +31,7 @@ static class SoundFiles
     {
         try
         {
+            SoundCheck.Check(new Score(recipe, take));
             byte[] file = OggFile.Write(Studio.Record(recipe, take), recipe.Loops);
             SoundCheck.Check(OggFile.Read(file), Studio.LoudnessOf(recipe), recipe.IsMusic, recipe.Loops);
             return file;

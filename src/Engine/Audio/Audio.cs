@@ -71,11 +71,12 @@ public sealed class Audio
                 group.IsHeard = false;
             }
         }
+        long soon = output.Position + (long)(AudioMixerGroup.YieldSeconds * Rate);        // room is made before a scheduled voice begins
         foreach (var voice in voices)
         {
             if (voice.Source.Group is { } group)
             {
-                group.IsHeard |= !voice.IsOver && !voice.Stopped && voice.Start <= output.Position;
+                group.IsHeard |= !voice.IsOver && !voice.Stopped && voice.Start <= soon;
             }
         }
         foreach (var mixer in mixers)

@@ -3,8 +3,9 @@ namespace Engine;
 /// <summary>Sounds whose loudness is changed together.</summary>
 public sealed class AudioMixerGroup
 {
-    // how fast a group makes room for another, and how slowly it comes back
-    const float YieldSeconds = 0.15f, ReturnSeconds = 0.6f;
+    /// <summary>How fast a group makes room for another, and how slowly it comes back.</summary>
+    internal const float YieldSeconds = 0.15f;
+    const float ReturnSeconds = 0.6f;
 
     AudioMixer? mixer;
     AudioMixerGroup? above, louder;
