@@ -67,7 +67,7 @@ public sealed class StickerUnlockedMenuController : StickerMenu
         shareButton?.ActiveSelf = canvasController != null;
         if (playVO)
         {
-            Audio?.PlaySystemVO((IsNewSticker ? newStickerLines : Praises).Pick()!);
+            Audio?.PlaySystemVO((IsNewSticker ? newStickerLines : Praises).Pick()!, withFanfare: true);
         }
         SystemSFX.new_sticker_unlock.Play();
         if (_playsetMode)

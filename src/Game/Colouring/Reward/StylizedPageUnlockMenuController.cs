@@ -35,7 +35,7 @@ public sealed class StylizedPageUnlockMenuController : MenuController
         }
         else
         {
-            Audio?.PlaySystemVO(StickerUnlockedMenuController.Praises.Pick()!);
+            Audio?.PlaySystemVO(StickerUnlockedMenuController.Praises.Pick()!, withFanfare: true);
             _particles.Play();
         }
         SystemSFX.new_sticker_unlock.Play();

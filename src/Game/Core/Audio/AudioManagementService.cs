@@ -5,6 +5,7 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
 {
     /// <summary>A sound that is asked for twice within this time is heard once: two fingers, or a list that arrives in one go.</summary>
     const double ShortestRepeat = 0.06;
+    const double FanfareSeconds = 0.3;
     const string channelFolder = "Audio/Persistent";
 
     static readonly (string Key, string Parameter)[] Volumes =
@@ -88,7 +89,7 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
         }
     }
 
-    public void PlaySystemVO(string localizedVOKey)
+    public void PlaySystemVO(string localizedVOKey, bool withFanfare = false)
     {
         if (VoiceLines.Find(localizedVOKey) is not { } line)
         {
@@ -96,7 +97,14 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
             return;
         }
         voice.Clip = line;
-        voice.Play();
+        if (withFanfare)
+        {
+            voice.PlayScheduled(App.Audio.Time + FanfareSeconds);
+        }
+        else
+        {
+            voice.Play();
+        }
     }
 
     public void StopSystemVO() => voice.Stop();

@@ -20,7 +20,8 @@ public interface IAudioManagementService
     void PlaySFX(string sfx);
 
     /// <summary>Speaks a line, such as "AudioVO/intro_lets_color". There is one voice: a new line cuts off the last.</summary>
-    void PlaySystemVO(string localizedVOKey);
+    /// <param name="withFanfare">Lets the fanfare that begins now have its first beat: it would cover a short word of praise.</param>
+    void PlaySystemVO(string localizedVOKey, bool withFanfare = false);
 
     /// <summary>Changes the music through a moment of silence.</summary>
     void CrossFadeMusic(string musicChannel);

@@ -63,10 +63,10 @@ public sealed class IntroPlayCanvas : MenuController
 
     public override void BackButton() => _canvasController.OnBack();
 
-    public void OnPlayButton() => GoOn(UIMenuStates.MenuState.MainMenu);
+    public void OnPlayButton() => GoOn(UIMenuStates.MenuState.MainMenu, AudioVO.intro_lets_color);
 
     /// <summary>The small lamp with the theatre keeps its promise: the hub opens with the worlds.</summary>
-    public void OnTheatreLamp() => GoOn(UIMenuStates.MenuState.MainPlaysetSelectMenu);
+    public void OnTheatreLamp() => GoOn(UIMenuStates.MenuState.MainPlaysetSelectMenu, AudioVO.intro_lets_play);
 
     public void OnSettingsButton() => AskGrownUp("_to_parent_center", () => _canvasController.ShowMenu(UIMenuStates.MenuState.SettingsMenuScreen));
     public void OnPrivacyPolicyLink() => AskGrownUp("_to_privacy_policy", () => OpenUrlWrapper.OpenURL(Addresses.PrivacyPolicy));
@@ -103,7 +103,7 @@ public sealed class IntroPlayCanvas : MenuController
             () => Analytics?.LogAgeGate(AgeGateResult.Close, location));
     }
 
-    void GoOn(UIMenuStates.MenuState screen)
+    void GoOn(UIMenuStates.MenuState screen, string line)
     {
         if (_isPlayButtonPressed)
         {
@@ -112,6 +112,7 @@ public sealed class IntroPlayCanvas : MenuController
         _isPlayButtonPressed = true;
         StopRoutine(IncentiveCR);
         _playButton.PunchScale(new Vector3(-.4f), .3f, 1, .5f);
+        AudioService?.PlaySystemVO(line);
         StartRoutine(OnPlayButtonRoutine(screen));
     }
 
@@ -128,6 +129,10 @@ public sealed class IntroPlayCanvas : MenuController
         yield return Wait.RealSeconds(.625f);
         SystemSFX.Intro_Play_Button_Popup.Play();
         yield return Wait.RealSeconds(.3f);
+        if (!_isPlayButtonPressed)
+        {
+            AudioService?.PlaySystemVO(AudioVO.intro_welcome);
+        }
         _isInitialized = true;
         if (_shouldPresentAnnouncements)
         {

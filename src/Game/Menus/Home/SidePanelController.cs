@@ -46,9 +46,14 @@ public sealed class SidePanelController : Component
         CallLater(Inactivity.Instance.ResetInactivityTimer, 1.75f);
     }
 
-    public void OnColoringButton() => Open(PanelState.ColorPanel, MenuState.MainMenu, SystemSFX.Tab_Color_Press);
-    public void OnDressUpButton() => Open(PanelState.DressUpPanel, MenuState.MainDressUpSelectMenu, SystemSFX.Dressup_Selection_Tab_Open);
-    public void OnPlayButton() => Open(PanelState.PlayPanel, MenuState.MainPlaysetSelectMenu, SystemSFX.UI_Button_Press_V2);
+    public void OnColoringButton() =>
+        Open(PanelState.ColorPanel, MenuState.MainMenu, SystemSFX.Tab_Color_Press, "AudioVO/intro_lets_color");
+
+    public void OnDressUpButton() =>
+        Open(PanelState.DressUpPanel, MenuState.MainDressUpSelectMenu, SystemSFX.Dressup_Selection_Tab_Open, "AudioVO/intro_lets_dressup");
+
+    public void OnPlayButton() =>
+        Open(PanelState.PlayPanel, MenuState.MainPlaysetSelectMenu, SystemSFX.UI_Button_Press_V2, "AudioVO/intro_lets_play");
 
     public void AnimateButtonsInactivity()
     {
@@ -61,11 +66,12 @@ public sealed class SidePanelController : Component
     protected override void OnActivate() => Inactivity.Instance.AddInactivityEvent(AnimateButtonsInactivity, Inactivity.InactivityType.CTA);
     protected override void OnDeactivate() => Inactivity.Instance.RemoveInactivityEvent(AnimateButtonsInactivity, Inactivity.InactivityType.CTA);
 
-    void Open(PanelState tab, MenuState screen, SystemSFX sound)
+    void Open(PanelState tab, MenuState screen, SystemSFX sound, string line)
     {
         sound.Play();
         if (tab != _currentState && App.Clock.Time >= transitionEnd)
         {
+            MenuServices.AudioService?.PlaySystemVO(line);
             _canvasController.ShowSubmenuMenu(screen);
         }
     }

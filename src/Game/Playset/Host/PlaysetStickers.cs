@@ -93,8 +93,7 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         {
             return true;
         }
-        GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_too_many_stickers_in_playset);
-        GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/max_stickers");
+        RecyclingController.TellFull();
         return false;
     }
 

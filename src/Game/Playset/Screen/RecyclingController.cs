@@ -36,6 +36,9 @@ public sealed class RecyclingController : Component
         ("InteractingFinished", SystemSFX.Playset_Sticker_Delete),
     ];
 
+    /// <summary>There was no room for another sticker: with the next one on its finger the child hears what the bin is for.</summary>
+    static bool isNeeded;
+
     public Animator? binAnimatorController;
 
     public static BinState CurrentBinState { get; private set; }
@@ -45,6 +48,14 @@ public sealed class RecyclingController : Component
 
     /// <param name="held">Something hangs on the finger.</param>
     public static void Tell(BinState state, bool held) => OnBinVisualActiveChanged?.Invoke(state, held);
+
+    /// <summary>Nobody else has room on the stage or in the picture.</summary>
+    public static void TellFull()
+    {
+        GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_too_many_stickers_in_playset);
+        GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/max_stickers");
+        isNeeded = true;
+    }
 
     protected override void OnActivate()
     {
@@ -57,6 +68,7 @@ public sealed class RecyclingController : Component
     {
         OnBinVisualActiveChanged -= SetBinVisualActive;
         SetBinVisualActive(BinState.Closing, isHolding: false);
+        isNeeded = false;
     }
 
     void SetBinVisualActive(BinState binState, bool isHolding)
@@ -70,6 +82,11 @@ public sealed class RecyclingController : Component
             return;
         }
         CurrentBinState = binState;
+        if (isNeeded && binState == BinState.Opening)
+        {
+            isNeeded = false;
+            GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/new_tutorial_8");
+        }
         if (binAnimatorController is not { IsAlive: true } animator)
         {
             return;

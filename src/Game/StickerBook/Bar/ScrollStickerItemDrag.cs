@@ -127,8 +127,7 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
     {
         if (room.m_dragStickerCompletedParent.Object.Children.Count >= MaxStickerTexturesAllowedInPlayset)
         {
-            GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_too_many_stickers_in_playset);
-            GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/max_stickers");
+            RecyclingController.TellFull();
             return;
         }
         dragTarget = (StickerItemDrag)room.stickerBookCanvasController.freeStickerPool.GetObject();

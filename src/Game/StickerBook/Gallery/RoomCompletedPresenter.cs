@@ -30,7 +30,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter
         GetService<AnalyticsService>()?.LogScreenView("activity_decorate_complete_" + RoomName,
             MenuController.CurrentScreenViewClass);
         ShowButtons(save: true, next: true);
-        GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/congrat_" + congratulations.Pick());
+        GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/congrat_" + congratulations.Pick(), withFanfare: true);
         stickerBookModel.PlaySFX(DecorateSFX.save_sticker);
     }
 

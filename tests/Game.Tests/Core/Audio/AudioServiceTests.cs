@@ -84,6 +84,32 @@ public sealed class AudioServiceTests : IDisposable
     }
 
     [Fact]
+    public void The_voice_follows_the_language_at_once_and_speaks_English_for_want_of_recordings()
+    {
+        foreach (var language in Localisation.Instance.Languages)
+        {
+            Localisation.Instance.SetLanguage(language);
+            string spoken = language.Code is "es" or "fr" or "it" or "pt" ? language.Code : "en";
+            var line = test.App.Assets.Load<AudioClip>($"Audio/VO/{spoken}/intro_lets_color")!;
+            audio.PlaySystemVO("AudioVO/intro_lets_color");
+            Assert.Same(line, audio.Object.Get<AudioSource>()!.Clip);
+            Assert.True(HeardIn(.1) > .02f, "it began late");
+            test.Seconds(line.Length - .3);
+            Assert.True(HeardIn(.1) > .002f, "its end was cut off");
+            test.Seconds(.2);
+            Assert.False(audio.IsVOPlaying);
+        }
+    }
+
+    [Fact]
+    public void A_word_of_praise_comes_a_moment_after_its_fanfare()
+    {
+        audio.PlaySystemVO("AudioVO/congrat_1", withFanfare: true);
+        Assert.Equal(0, HeardIn(.29));
+        Assert.True(HeardIn(.2) > .02f);
+    }
+
+    [Fact]
     public void Volumes_survive_a_restart()
     {
         test.App.Settings.Set(SettingsStoreKeys.AudioMusicVolume, -80f);
