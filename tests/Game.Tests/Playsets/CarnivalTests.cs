@@ -66,6 +66,27 @@ public sealed class CarnivalTests : IDisposable
         Assert.Empty(fair.Complaints);
     }
 
+    [Fact]
+    public void What_a_touch_stirs_is_seen_and_comes_to_rest()
+    {
+        Open(0);
+        fair.Tap("IceCream");
+        Assert.Equal(3, fair["IceCream/Card"].GetAllBelow<Particles>().Count(wind => wind.Emits));
+        fair.Tap("Boat");
+        fair.Seconds(.15);
+        Assert.NotEqual(Vector3.One, fair["Boat/Body"].Transform.Scale);
+        var bubbles = fair["Mouth/Burp"].Get<Particles>()!;
+        bubbles.Play();
+        fair.Seconds(.5);
+        bubbles.Stop();
+        Assert.True(bubbles.HasParticles);
+        bubbles.Play();
+        fair.Seconds(6);
+        Assert.False(bubbles.HasParticles);
+        Assert.Equal(Vector3.One, fair["Boat/Body"].Transform.Scale);
+        Assert.DoesNotContain(fair["IceCream/Card"].GetAllBelow<Particles>(), wind => wind.Emits);
+    }
+
     void Open(float x)
     {
         fair = new Visit("scn_cv_CarnivalPlayset");

@@ -39,7 +39,7 @@ public sealed class FoodFightController : Component, IInteractable
             return;
         }
         StopFight();
-        if (stickersPlaced == maxStickerCount)
+        if (ShouldStartFight())
         {
             StartFoodFight();
         }
@@ -58,11 +58,14 @@ public sealed class FoodFightController : Component, IInteractable
     void StickerAddedToSlot(StickerController sticker, FoodLauncher opposite)
     {
         opposite.SetTarget(sticker.Transform);
-        if (++stickersPlaced == maxStickerCount)
+        stickersPlaced++;
+        if (ShouldStartFight())
         {
             StartFoodFight();
         }
     }
+
+    bool ShouldStartFight() => stickersPlaced == maxStickerCount;
 
     void OnStickerRemoved()
     {
