@@ -192,10 +192,12 @@ public sealed class ColouringScreenTests : ProgramTests
     [Fact]
     public void The_reward_can_lead_to_the_playsets_instead_of_back()
     {
-        Open();
+        Messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = MenuState.MainColoringPageSelectMenu });
+        Messages.QueueMessage(MainColoringPageMenuBroadcast.channel, new MainColoringPageMenuBroadcast());
+        Open("SCN_MainMenu");
         App.Scenes.Find<PaintingUIController>()!.stickerUnlockedOverlay.OnPlaysetMenu();
         test.Until(() => App.Scenes.Find<UIController>() is { CurrentState: MenuState.MainPlaysetSelectMenu });
-        Assert.Empty(Queued(SceneNavigationBroadcast.channel));
+        Assert.All([SceneNavigationBroadcast.channel, MenuStateBroadcast.channel, MainColoringPageMenuBroadcast.channel], channel => Assert.Empty(Queued(channel)));
     }
 
     [Fact]

@@ -89,6 +89,15 @@ public sealed class DownloadScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_character_that_a_link_asks_for_is_fetched_first()
+    {
+        using var app = OpenPlayTab(request: "dressup_character_zorbo");
+        app.Until(() => app.App.Scenes.Find<ErrorDialogView>() != null);
+        Assert.Contains("HEAD dressup_zorbo.tpa", host.Asked);         // this host has none
+        Assert.NotNull(app.App.Scenes.Find<DressUpCanvas>());
+    }
+
+    [Fact]
     public void The_older_pages_fetch_a_whole_pack_once_the_child_has_stayed_with_it()
     {
         foreach (string file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "AssetBundles"), "sticker_pack_*"))
@@ -117,15 +126,25 @@ public sealed class DownloadScreenTests : IDisposable
     /// <summary>The program with its play tab open and a finger on the savanna's theatre.</summary>
     static TestApp Tap(Action? before = null)
     {
+        var app = OpenPlayTab();
+        before?.Invoke();
+        TapTheatre(app);
+        return app;
+    }
+
+    static TestApp OpenPlayTab(string request = "")
+    {
         var app = new TestApp(GameTypes.Register, null, TestApp.BuiltIn);
         app.App.Screen.Change(new(1280, 720), 1);
         GameLoader.InitializeGameLoader();
         MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,
             new MenuStateBroadcast { targetMenuState = UIMenuStates.MenuState.MainPlaysetSelectMenu });
+        if (request != "")
+        {
+            MessagingManager.Instance.QueueMessage(ContentRequestBroadcast.channel, ContentRequestBroadcast.FromContentId(request, ContentRequestOrigin.Other));
+        }
         app.Open(SceneNames.MainMenu);
         app.Seconds(2);
-        before?.Invoke();
-        TapTheatre(app);
         return app;
     }
 

@@ -32,6 +32,7 @@ public sealed class ColoringBag : Component
     ColorManifest colorManifest = null!;
     List<Colors> palette = [];
     Action? magicSelectedCallback;
+    Action<bool>? showBagCallback;
 
     /// <summary>While the eraser is in use: whether the bag was in before.</summary>
     bool? recordShowBag;
@@ -80,7 +81,11 @@ public sealed class ColoringBag : Component
         magicButton.Clicked.Add(MagicButtonTap);
     }
 
-    public void InitShowBagToggle(Action<bool> callback) => hideToolBagToggle.Init(callback);
+    public void InitShowBagToggle(Action<bool> callback)
+    {
+        showBagCallback = callback;
+        hideToolBagToggle.Init(callback);
+    }
 
     public void MagicButtonTap()
     {
@@ -179,7 +184,14 @@ public sealed class ColoringBag : Component
         if (isEnable)
         {
             recordShowBag ??= hideToolBagToggle.IsShown;
-            hideToolBagToggle.OnHide();
+            if (hideToolBagToggle.IsShown)
+            {
+                hideToolBagToggle.OnHide();
+            }
+            else
+            {
+                showBagCallback?.Invoke(false);         // heard all the same
+            }
             return;
         }
         if (recordShowBag == true)

@@ -60,6 +60,10 @@ public sealed partial class ColoringMenuController
 
     void SwitchBrush(int index)
     {
+        if (!IsToolFree())
+        {
+            return;
+        }
         var tool = layerDescriptors[index];
         if (tool != selectedBrush)          // taken up once more it keeps its pattern, and the list stays where it was scrolled to
         {
@@ -132,6 +136,7 @@ public sealed partial class ColoringMenuController
 
     void SetToolSize(float size)
     {
+        Log.Info($"SetToolSize: {size}");
         LandscapeToolBag.SetToolSizeActive(HasSizes, size);
         OnChangeToolSize(size);
     }

@@ -79,7 +79,15 @@ public sealed partial class ColoringMenuController : MenuController
     public void OnClearAllButton()
     {
         SystemSFX.UI_Button_Press.Play();
-        paintingManager.ClearAll();
+        bool isUntouched = !paintingManager.CanUndo && !paintingManager.CanRedo && canvasController.PaintingData.userInputTexture == App.Gpu.White;
+        if (isUntouched)
+        {
+            paintingManager.ClearAllIncomplete();
+        }
+        else
+        {
+            paintingManager.ClearAll();
+        }
     }
 
     public void OnColorInLinesToggle()

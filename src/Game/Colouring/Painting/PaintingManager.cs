@@ -190,7 +190,7 @@ public sealed partial class PaintingManager : Component
         }
     }
 
-    /// <summary>Only explains, and only the first time.</summary>
+    /// <summary>For a page on which there is nothing to clear: only explains, and only the first time.</summary>
     public void ClearAllIncomplete()
     {
         if (clearAllPopup is { HasDisplayedClearAllPopup: false } popup)

@@ -43,12 +43,13 @@ public sealed class PaintShareMenuController : MenuController
     IEnumerator WaitForPhotograph()
     {
         string path = Path.Combine(App.DataFolder, PhotographName);
+        yield return Wait.Seconds(SecondsBetweenLooks);
         Log.Info($"OnShare: image path:{path}");
-        do
+        while (!File.Exists(path))
         {
+            Log.Info($"OnShare: file {path} not exists, wait 0.5 seconds....");
             yield return Wait.Seconds(SecondsBetweenLooks);
         }
-        while (!File.Exists(path));
         BackButton();
     }
 }

@@ -67,9 +67,22 @@ public sealed class ColouringFTUEController : Component, IPointerUp
 
     void OnCommand(IColoringCommand command)
     {
-        if (command == IColoringCommand.Pinch)
+        if (hint == null)
         {
-            EndFTUE();
+            return;
+        }
+        switch (command)
+        {
+            case IColoringCommand.Pinch:
+                Finish();
+                break;
+            case IColoringCommand.InProcess:
+                Remove();
+                break;
+            case IColoringCommand.ProcessFailed:
+                Remove();
+                Show();
+                break;
         }
     }
 

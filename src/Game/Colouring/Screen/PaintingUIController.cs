@@ -133,6 +133,9 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         OnBack();
     }
 
+    /// <summary>For a prompt to turn the device, which windows don't need.</summary>
+    public void SetPortraitModePopupShown(bool shown) => App.Settings.Set(SettingsStoreKeys.PortraitModePopupDisplayed, shown ? 1 : 0);
+
     public void SkipCelebrateColouringComplete()
     {
         OnBack();

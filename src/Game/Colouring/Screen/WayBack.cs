@@ -6,9 +6,9 @@ sealed class WayBack
     static readonly string[] playsetScenes =
         [SceneNames.Playset, "scn_mw_Mistwold", "scn_cv_CarnivalPlayset", "scn_qlv_QuellinCastle", "scn_kvr_Kavuro"];
 
-    readonly MenuStateBroadcast? menuStateMessage;
+    MenuStateBroadcast? menuStateMessage;
     readonly PlaysetStickerMenuBroadcast? playsetMenuMessage;
-    readonly DressupMenuBroadcast? dressupMenuMessage;
+    DressupMenuBroadcast? dressupMenuMessage;
 
     /// <summary>Behind the dressing room: whence the child came there.</summary>
     readonly List<SceneNavigationBroadcast> furtherWays = [];
@@ -46,7 +46,7 @@ sealed class WayBack
     public string FromScene { get; private set; }
 
     /// <summary>How the grid of pages stood, when the page came from there.</summary>
-    public MainColoringPageMenuBroadcast? MainMenuMessage { get; }
+    public MainColoringPageMenuBroadcast? MainMenuMessage { get; private set; }
 
     public bool IsHome => FromScene is SceneNames.MainMenu or SceneNames.OlderHome;
     public bool IsPlayset => playsetScenes.Contains(FromScene);
@@ -54,11 +54,13 @@ sealed class WayBack
 
     static MessagingManager Messages => MessagingManager.Instance;
 
-    /// <summary>The child wants to play instead of going back.</summary>
+    /// <summary>The child wants to play instead of going back: what was meant for the way back would lead astray later.</summary>
     public void LeadToPlaysets()
     {
         FromScene = SceneNavigationBroadcast.ExitToPlaysetMenu;
+        (menuStateMessage, MainMenuMessage, dressupMenuMessage) = (null, null, null);
         furtherWays.Clear();
+        Messages.ClearChannel(MenuStateBroadcast.channel);
     }
 
     public void Go()

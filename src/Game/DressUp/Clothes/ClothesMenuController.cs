@@ -212,6 +212,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     public void OnPlaysetMenu()
     {
         state = DressUpState.Leaving;
+        MessagingManager.Instance.ClearChannel(MenuStateBroadcast.channel);        // there lies the way back
         WayHome.Open(UIMenuStates.MenuState.MainPlaysetSelectMenu);
     }
 

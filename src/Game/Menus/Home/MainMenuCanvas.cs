@@ -5,6 +5,9 @@ namespace Orvane.Menus;
 /// <summary>The hub: the tabs at the side, the back button, and one screen at a time between them.</summary>
 public sealed class MainMenuCanvas : MenuController
 {
+    /// <summary>In which the hub rolls in.</summary>
+    const float AppearSeconds = 1;
+
     public UIController _canvasController = null!;
     public SidePanelController _sidePanelController = null!;
     public MainColoringCanvas _mainColoringCanvas = null!;
@@ -158,7 +161,12 @@ public sealed class MainMenuCanvas : MenuController
                 return MenuState.MainColoringPageSelectMenu;
             case FeaturedContentType.DressUpCharacterPlay
                 when OrvaneDataService.Instance.GetAllDressUpMenuData().FindIndex(entry => entry.characterKey == request.ContentId) is var character
-                    && BodyOf(character) is { } body && StickerData.IsAssetBundleAvailable(body):
+                    && BodyOf(character) is { } body:
+                if (!StickerData.IsAssetBundleAvailable(body))
+                {
+                    CallLater(() => ShowClothes(character, MenuState.MainDressUpSelectMenu), AppearSeconds);     // it is fetched first, and the child sees where it is
+                    return MenuState.MainDressUpSelectMenu;
+                }
                 MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(character));
                 return MenuState.MainDressUpClothesSelectMenu;
             case FeaturedContentType.HivernDressUpPlay or FeaturedContentType.DressUpPlay
@@ -190,16 +198,17 @@ public sealed class MainMenuCanvas : MenuController
         _panelRect.AnchoredPosition = new Vector2(4000, 0);
         _backButtonRect.AnchoredPosition = new Vector2(-200, 0);
         _backButtonPanelGroup.Alpha = 0;
-        _crossPromoButton.Rect.AnchoredPosition = new Vector2(75, 975);
+        (_crossPromoButton.Rect.AnchoredPosition, _crossPromoButton.Rect.SizeDelta) = (new Vector2(75, 975), new Vector2(150));
         yield return null;
         SystemSFX.UI_Panel_Slide.Play();
         if (_currentState == MenuState.MainMenu)
         {
             _sidePanelController.Appear();
         }
-        _panelRect.SlideToX(0, 1).With(Ease.InOutCubic);
+        _panelRect.SlideToX(0, AppearSeconds).With(Ease.InOutCubic);
         _backButtonRect.SlideToX(100, .5f).With(Ease.InOutCubic);
-        _crossPromoButton.Rect.SlideTo(new Vector2(60, 54), .5f).With(Ease.InOutCubic);
-        _backButtonPanelGroup.FadeTo(1, .15f).After(.85f);
+        _crossPromoButton.Rect.SlideTo(new Vector2(50), .5f).With(Ease.InOutCubic);
+        _crossPromoButton.Rect.SizeTo(new Vector2(100), .5f);
+        _backButtonPanelGroup.FadeTo(1, 0).After(.85f);
     }
 }

@@ -11,9 +11,13 @@ public static class LocaleDeserializer
         var locales = new List<LocaleDefinition>();
         foreach (var _ in reader.ReadItems())
         {
-            locales.Add(new LocaleDefinition(reader.ReadElement("UniqueIdentifier"), Enum.Parse<SystemLanguage>(reader.ReadElement("SystemLanguage")),
+            locales.Add(new LocaleDefinition(reader.ReadElement("UniqueIdentifier"), LanguageOf(reader.ReadElement("SystemLanguage")),
                 reader.ReadElement("LanguageString"), reader.ReadElement("Locales").Split(',')));
         }
         return locales;
     }
+
+    /// <summary>Numbers are no names.</summary>
+    static SystemLanguage LanguageOf(string name) =>
+        Enum.IsDefined(typeof(SystemLanguage), name) ? Enum.Parse<SystemLanguage>(name) : throw new FormatException($"there is no language '{name}'");
 }
