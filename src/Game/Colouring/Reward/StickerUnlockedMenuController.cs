@@ -17,6 +17,9 @@ public sealed class StickerUnlockedMenuController : StickerMenu
     public SceneObject? coloringMenuButton { get; set; }
     public SceneObject? genericDoneButton { get; set; }
 
+    /// <summary>No mode shows it: whoever wants it switches it on.</summary>
+    public SceneObject? playsetMenuButton { get; set; }
+
     /// <summary>Seen only where there is a colouring screen to keep the picture.</summary>
     public SceneObject? shareButton { get; set; }
 
@@ -39,11 +42,12 @@ public sealed class StickerUnlockedMenuController : StickerMenu
     /// <summary>Offers to colour another page.</summary>
     public void DisplayPlaysetMenuOption() => ShowButtons(anotherPage: true);
     public void DisplayOnlyDoneButton() => ShowButtons(anotherPage: false);
+    public void DisplayDoneAndPlayset() => ShowButtons(anotherPage: false);
 
     /// <summary>Once it is shown, for a celebration that ends by itself.</summary>
     public void DisplayNoButtons()
     {
-        foreach (var button in (ReadOnlySpan<SceneObject?>)[coloringMenuButton, genericDoneButton, shareButton])
+        foreach (var button in (ReadOnlySpan<SceneObject?>)[coloringMenuButton, genericDoneButton, playsetMenuButton, shareButton])
         {
             button?.ActiveSelf = false;
         }
@@ -174,5 +178,6 @@ public sealed class StickerUnlockedMenuController : StickerMenu
     {
         coloringMenuButton?.ActiveSelf = anotherPage;
         genericDoneButton?.ActiveSelf = !anotherPage;
+        playsetMenuButton?.ActiveSelf = false;
     }
 }

@@ -27,11 +27,15 @@ public sealed class DialogShelf : Component
         Add("Review", () => dialogs.ShowGoToStoreReviewDialog(Closed));
         Add("Support", () => dialogs.ShowEmailSupportDialog(Closed));
         Add("Conflict", () => dialogs.ShowCloudConflictUserDialog(Conflict(), Show));
-        Add("Solve_conflict", () => CloudSaveConflictResolver.DisplayConflictResolutionUI(dialogs, Conflict(), choice =>
+        Add("Solve_conflict", () =>
         {
-            Log.Info($"Accepted {choice.ToString().ToUpperInvariant()}");
-            Show($"{choice}");
-        }));
+            var conflict = Conflict();
+            CloudSaveConflictResolver.DisplayConflictResolutionUI(dialogs, conflict, choice =>
+            {
+                Log.Info($"Accepted {choice.ToString().ToUpperInvariant()}");
+                Show($"{choice}, {Path.GetFileName(conflict.SolveConflict(choice).Value?.Value?.LocalPath)}");
+            });
+        });
         Add("News", () => App.Assets.Load<Template>("UI/NotificationPermissionDialog")!.Instantiate()
             .Get<NotificationPermissionDialog>()!.NotificationPermissionDialogFinished += Closed);
         Add("Language", () => dialogs.ShowLanguageView(Closed));
@@ -61,6 +65,7 @@ public sealed class DialogShelf : Component
 
     sealed record SampleConflict(RecordedValue<Uri> Current, RecordedValue<Uri> Incomining) : IConflict<Uri>
     {
-        public WaitForValue<Uri> SolveConflict(ConflictChoice choice) => throw new NotSupportedException("a sample is only looked at");
+        public WaitForValue<Uri> SolveConflict(ConflictChoice choice) =>
+            new NotFetchedWaitForValue<Uri>(choice == ConflictChoice.Current ? Current : Incomining);
     }
 }

@@ -16,6 +16,7 @@ public static class ShowRoomTypes
         .Add<MaterialScopes>()
         .Add<Pacer>()
         .Add<PaintingPlayground>()
+        .Add<PanelShelf>()
         .Add<ParticleShelf>()
         .Add<PictureTiles>()
         .Add<Pushable>()

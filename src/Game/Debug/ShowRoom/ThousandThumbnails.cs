@@ -7,6 +7,9 @@ public sealed class ThousandThumbnails : Component
 
     public Template Card = null!;
 
+    /// <summary>Stands before them all, without a frame.</summary>
+    public Texture Sign = null!;
+
     protected override void OnBegin()
     {
         var (list, loader, data) =
@@ -14,8 +17,15 @@ public sealed class ThousandThumbnails : Component
         IRuntimeStickerData[] stickers = [.. data.GetAvailableFilters().SelectMany(data.GetStickerDataForFilter)];
         list.Init(Pool, Count, () => Card.Instantiate(list.Content!.Object).Get<LoadOnDemandButton>()!, (button, index) =>
         {
-            button.ResetItem(index, loader, null, stickers[index % stickers.Length], UIMenuStates.MenuState.PlaysetStickerSelectMenu);
-            button.Object.GetBelow<Text>()!.Value = $"{index + 1}";
+            if (index == 0)
+            {
+                button.SetCustomSpriteImage(index, loader, Sign);
+            }
+            else
+            {
+                button.ResetItem(index, loader, null, stickers[index % stickers.Length], UIMenuStates.MenuState.PlaysetStickerSelectMenu);
+            }
+            button.Object.GetBelow<Text>()!.Value = index == 0 ? "" : $"{index}";
         }, loader);
     }
 }
