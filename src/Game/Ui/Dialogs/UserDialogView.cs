@@ -23,16 +23,10 @@ public class UserDialogView : ModalView
         this.buttons = buttons;
         positiveButton.ActiveSelf = negativeButton.ActiveSelf = buttons != DialogButtonOptions.Ok;
         continueButton?.ActiveSelf = buttons == DialogButtonOptions.Ok;
-        switch (buttons)
+        if (buttons == DialogButtonOptions.OkCancel)
         {
-            case DialogButtonOptions.NoYes:
-                (positiveButton.Transform.Position, negativeButton.Transform.Position) =
-                    (negativeButton.Transform.Position, positiveButton.Transform.Position);
-                break;
-            case DialogButtonOptions.OkCancel:
-                Relabel(positiveButton, "Ok");
-                Relabel(negativeButton, "Cancel");
-                break;
+            Relabel(positiveButton, "Ok");
+            Relabel(negativeButton, "Cancel");
         }
     }
 
