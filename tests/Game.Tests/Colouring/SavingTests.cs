@@ -7,6 +7,8 @@ public sealed class SavingTests : IDisposable
 {
     const string Page = "princess_quellin.Pack1.quellin";
 
+    static readonly Vector2 Face = new(.5f, .55f), PaperBesideHer = new(.05f);
+
     readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, TestApp.BuiltIn);
     readonly TestScreen window;
     readonly PaintingManager manager;
@@ -21,7 +23,12 @@ public sealed class SavingTests : IDisposable
         test.Step();
         manager = test.App.Scenes.Find<PaintingManager>()!;
         saver = new PageSaver(manager,
-            new PaintingSceneInputData { stickerID = Page, lineArtTexture = test.App.Assets.Load<Texture>(Sticker.LineArtPath) });
+            new PaintingSceneInputData
+            {
+                stickerID = Page,
+                lineArtTexture = test.App.Assets.Load<Texture>(Sticker.LineArtPath),
+                fillMaskTexture = test.App.Assets.Load<Texture>(Sticker.EmbeddedFillMaskPath),
+            });
     }
 
     static IRuntimeStickerData Sticker => OrvaneDataService.Instance.GetStickerData(Page)!;
@@ -36,7 +43,8 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void A_save_keeps_upright_images_and_records_the_progress()
     {
-        FillFace();
+        Fill(Face);
+        Fill(PaperBesideHer);
         Assert.True(test.Wait(saver.Save()).IsSaved);
         Assert.False(saver.HasUnsavedPaint);
         Assert.True(Sticker is { WasColored: true, WasRecentlyColored: true });
@@ -47,6 +55,7 @@ public sealed class SavingTests : IDisposable
             Assert.Equal(new Vector2(side), image.Size);
             AssertNear("#E4572E", image.GetPixel(side / 2, side * 60 / 100));
             AssertNear("#FFFFFF", image.GetPixel(side / 2, side * 40 / 100));
+            AssertNear(kind == StickerImageType.UserComposite ? "#FFFFFF" : "#E4572E", image.GetPixel(side / 20, side / 20));
             Assert.Equal(hasLines, Enumerable.Range(0, side).Any(y => image.GetPixel(side / 2, y).R < .4f));
         }
     }
@@ -59,7 +68,7 @@ public sealed class SavingTests : IDisposable
     {
         if (paints)
         {
-            FillFace();
+            Fill(Face);
         }
         for (int i = 0; i < seconds; i++)
         {
@@ -84,12 +93,12 @@ public sealed class SavingTests : IDisposable
         Assert.Equal(expected, result == null ? null : string.Concat(result.Pixels.ToArray().Where((_, i) => i % 4 == 0)));
     }
 
-    void FillFace()
+    void Fill(Vector2 place)
     {
         (manager.SelectedLayerData, manager.LayerColor) = (new LayerData { layerType = LayerType.FillTool }, Color.Parse("#E4572E"));
         var layer = manager.CreateDrawLayer()!;
         manager.AddLayerToUndo(layer);
-        layer.AddPoint(new PointData(new(.5f, .55f), 1));
+        layer.AddPoint(new PointData(place, 1));
         manager.DrawLayer(layer);
     }
 

@@ -27,7 +27,10 @@ public class ThumbnailListTests
         foreach (var (i, page) in pages.Index().Where(p => p.Index % 3 == 1))
         {
             painted[page.StickerID] = (byte)(15 * i);
-            test.Wait(data.SaveLocally(CatalogueApp.Picture(painted[page.StickerID]), page.StickerID, StickerImageType.UserUI_512));
+            foreach (var kind in (StickerImageType[])[StickerImageType.UserUI_512, StickerImageType.UserComposite])
+            {
+                test.Wait(data.SaveLocally(CatalogueApp.Picture(painted[page.StickerID]), page.StickerID, kind));
+            }
         }
         var sheet = new SceneObject("Sheet", rect: true);
         sheet.Add(new Canvas { Reference = Vector2.Zero });

@@ -95,6 +95,21 @@ public static class DataServiceExtensions
         }
     }
 
+    /// <summary>Makes white what was painted beside the figure: it belongs to the page, and would stick to the sticker's edge in scraps.</summary>
+    /// <param name="regions">Clear beside the figure.</param>
+    public static void CutOut(Texture painting, Texture regions)
+    {
+        var to = painting.Pixels;
+        var figure = regions.Pixels;
+        for (int i = 0; i < to.Length; i += 4)
+        {
+            if (figure[i + 3] == 0)
+            {
+                to.Slice(i, 4).Fill(byte.MaxValue);
+            }
+        }
+    }
+
     /// <summary>A copy upside down.</summary>
     public static Texture FlipTexture(Texture source, int originalWidth, int originalHeight)
     {

@@ -73,6 +73,12 @@ public static class DataServiceSaveLoadExtensions
         string stickerID, StickerImageType kind, Texture? texture = null, bool ignoreConflict = true) =>
         service.LoadUsingCloudsave(stickerID, kind, texture ?? new Texture(2, 2), ignoreConflict);
 
+    /// <summary>The whole page as the child sees it while painting: the sticker's picture lacks what lies beside the figure.</summary>
+    /// <param name="texture">Takes the picture; without one a new texture does.</param>
+    public static IObservable<Texture?> TryLoadPage(this IOrvaneDataService service, string stickerID, Texture? texture = null) =>
+        service.TryLoadUserTexture(stickerID, StickerImageType.UserColor, texture)
+            .SelectMany(painting => OnMainThread(WithLines(painting, service.GetStickerData(stickerID))));
+
     public static IObservable<Texture?> LoadUsingCloudsave(this IOrvaneDataService service,
         string stickerID, StickerImageType kind, Texture texture, bool ignoreConflict)
     {
@@ -133,6 +139,21 @@ public static class DataServiceSaveLoadExtensions
             Log.Info($"{Operation} Could not load texture ({key}) from path ({path}) - fileExists = {File.Exists(path)}");
             return null;
         }
+    }
+
+    static async Task<Texture?> WithLines(Texture? painting, IRuntimeStickerData? page)
+    {
+        if (painting != null && page is { IsScan: false } && page.Load<Texture>(page.LineArtPath) is { } art)
+        {
+            Texture lined = await painting.CopyForWorker(), lines = await art.CopyForWorker();
+            await Task.Run(() => DataServiceExtensions.DrawLines(lined, lines));
+            if (!painting.IsAlive)
+            {
+                return null;
+            }
+            painting.Replace(lined);
+        }
+        return painting;
     }
 
     static IPersistenceService Persistence => GetService<IPersistenceService>()!;

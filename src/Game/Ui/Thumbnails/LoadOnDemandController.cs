@@ -105,7 +105,7 @@ public sealed class LoadOnDemandController : Component
 
     IEnumerator LoadUserStickerImageRoutine(LoadOnDemandButton button, IRuntimeStickerData sticker)
     {
-        var painting = UserImage(button, sticker.StickerID, StickerImageType.UserUI_512);
+        var painting = UserImage(button, sticker.StickerID, StickerImageType.UserComposite);      // the thumbnail shows the whole page
         yield return Until(painting);
         if (painting.Result == null)
         {
