@@ -7,7 +7,7 @@ using Tests;
 namespace Game.Tests.Playsets;
 
 /// <summary>What holds for every world that the play menu shows. They are found in the catalogue: a new one needs no line here.</summary>
-public sealed class WorldTests
+public sealed partial class WorldTests
 {
     const string Guest = "princess_quellin.Pack1.quellin", Hat = "kelvaru.Pack1.party_hat";
 
@@ -65,36 +65,6 @@ public sealed class WorldTests
             visit.Seconds(.4);
         }
         visit.Seconds(5);
-    }
-
-    [Theory]
-    [MemberData(nameof(Worlds))]
-    public void Whatever_is_let_go_anywhere_stands_in_view(string world)
-    {
-        using var visit = new Visit("ShowRoom");
-        visit.Enter(world);
-        var screen = visit.App.Screen.Size;
-        var lost = new List<string>();
-        foreach (string sticker in (string[])[Guest, Hat])
-        {
-            for (int place = 0; place < 60; place++)
-            {
-                var pixel = new Vector2(place % 10 + .5f, place / 10 + .5f) / new Vector2(10, 6) * screen;
-                if (pixel.X < screen.Y * .3f && pixel.Y < screen.Y * .2f)
-                {
-                    continue;       // there is the bin
-                }
-                if (visit.Drop(sticker, pixel) is not { } dropped || !visit.App.Screen.SafeArea.Contains(Yard.Pixel(dropped.Transform.WorldPosition)))
-                {
-                    lost.Add($"{sticker} at {pixel}");
-                }
-                else
-                {
-                    StickerFactory.RemoveSticker(sticker, dropped.Object);
-                }
-            }
-        }
-        Assert.Empty(lost);
     }
 
     [Theory]

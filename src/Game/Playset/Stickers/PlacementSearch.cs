@@ -9,8 +9,8 @@ static class PlacementSearch
     public const int GroundMask = (int)(COLLIDES_WITH_STICKER | PLACEMENT_MESH);
 
     const int SceneryMask = (int)(COLLIDES_WITH_STICKER | COLLIDES_WITH_STICKER_BUT_NOT_TOUCH);
-    const float GroundTolerance = .05f, FanWidth = .25f, PushStep = .25f, PushTolerance = .01f;
-    const int FanRays = 20, PushPasses = 20, PassesThatLookBack = 5;
+    const float GroundTolerance = .05f, FanWidth = .25f, PushStep = .25f, PushTolerance = .01f, FrontStep = .5f;
+    const int FanRays = 20, PushPasses = 20, PassesThatLookBack = 5, FrontSteps = 20;
 
     /// <summary>The ground straight below a point, unless scenery lies between.</summary>
     public static Vector3? GroundBelow(Vector3 point) => Ground(new Ray(point, -Vector3.UnitY), GroundMask);
@@ -34,6 +34,17 @@ static class PlacementSearch
             }
         }
         return nearest;
+    }
+
+    /// <summary>For who hangs over a nook of the scenery: the ground below the first place towards the eye that has any.</summary>
+    public static Vector3? GroundBefore(Vector3 from, Vector3 eye)
+    {
+        if (!App.Current.Physics.Raycast(new Ray(from, -Vector3.UnitY), RayLength, SceneryMask, out _))
+        {
+            return null;
+        }
+        var step = Vector3.Normalize(eye - from) * FrontStep;
+        return Enumerable.Range(1, FrontSteps).Select(i => GroundBelow(from + step * i)).FirstOrDefault(ground => ground != null);
     }
 
     /// <summary>

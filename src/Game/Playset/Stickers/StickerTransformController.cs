@@ -150,10 +150,15 @@ public sealed class StickerTransformController
 
     public void ForceValidLastPosition() => isLastValidPositionDirty = false;
 
-    /// <summary>Slides to the ground below, or back to where it last stood. One that has neither goes.</summary>
+    /// <summary>
+    /// Slides to the ground below, or back to where it last stood. A new one that was let go over a nook of the scenery falls down before it;
+    /// without any ground it goes.
+    /// </summary>
     public void DropToNearestValidPosition()
     {
-        if ((PlacementSearch.NearestGround(baseTransform.WorldPosition) ?? (isLastValidPositionDirty ? null : LastValidGroundPosition)) is { } ground)
+        var place = baseTransform.WorldPosition;
+        if ((PlacementSearch.NearestGround(place) ?? (!isLastValidPositionDirty ? LastValidGroundPosition
+            : Camera.Main is { } camera ? PlacementSearch.GroundBefore(place, camera.Transform.WorldPosition) : null)) is { } ground)
         {
             Fall(ground, MostFalls);
         }
