@@ -25,5 +25,9 @@ public interface ISlotInteractable : IReachedThrough
     /// <summary>Saved with the playset: the names from the slot's object up to the root, so none of these may ever change.</summary>
     string GetSlotID();
 
+    /// <summary>Nobody else sits in it or is held over it: two children play with four hands.</summary>
+    static bool IsFree(SceneObject slot, StickerController guest) =>
+        !slot.Children.Any(child => child.Get<StickerController>() is { } other && other != guest);
+
     static string IdOf(SceneObject slot) => slot.Parent == null ? slot.Name : $"{slot.Name}>{IdOf(slot.Parent)}";
 }

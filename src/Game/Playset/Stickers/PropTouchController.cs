@@ -5,7 +5,6 @@ namespace Orvane.Playset;
 /// <summary>A carried prop stays in front of all that would hide any of it. Let go over a sticker, it rides on that one.</summary>
 public sealed class PropTouchController(StickerController prop) : StickerTouchController(prop)
 {
-    const int collisionLayerMask = PlacementSearch.GroundMask | (int)LayerMaskIds.LayerMask.STICKER;
     const int MostPasses = 20;
     const float SameDepth = .001f;
 
@@ -15,9 +14,11 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
     /// <summary>The sticker that the prop lies against.</summary>
     StickerController? lastHitSticker;
 
+    protected override int CollisionLayerMask => PlacementSearch.GroundMask | (int)LayerMaskIds.LayerMask.STICKER;
+
     protected override Vector3? FindPosition(Camera camera, Vector2 finger)
     {
-        if (!Cast(camera, AboveFinger(camera, finger), collisionLayerMask, out var first))
+        if (!Cast(camera, AboveFinger(camera, finger), CollisionLayerMask, out var first))
         {
             return null;
         }
@@ -61,9 +62,9 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
     }
 
     /// <summary>What lies right under the finger, if a wall stood at this depth.</summary>
-    static Vector3 UnderFinger(Camera camera, Vector2 finger, float depth)
+    Vector3 UnderFinger(Camera camera, Vector2 finger, float depth)
     {
-        if (Cast(camera, finger, collisionLayerMask, out var hit) && hit.Point.Z < depth)
+        if (Cast(camera, finger, CollisionLayerMask, out var hit) && hit.Point.Z < depth)
         {
             return hit.Point;
         }
@@ -86,7 +87,7 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
         RayHit? front = null;
         foreach (var pixel in Sticker.RaycastData.GetRaysPositionsBasedOnBottomCenter(foot))
         {
-            if (Cast(camera, pixel, collisionLayerMask, out var hit) && (front is not { } best || hit.Point.Z < best.Point.Z))
+            if (Cast(camera, pixel, CollisionLayerMask, out var hit) && (front is not { } best || hit.Point.Z < best.Point.Z))
             {
                 front = hit;
             }

@@ -7,6 +7,9 @@ public sealed class StickerInteractableController(StickerController sticker)
 
     public bool IsInInteractable { get; private set; }
 
+    /// <summary>The slot that it is in.</summary>
+    public SceneObject? Slot => IsInInteractable ? currentInteractable : null;
+
     /// <summary>The slot that it entered last, also when it has left.</summary>
     public ISlotInteractable? SlotInteractable => currentInteractable?.Get<ISlotInteractable>();
 
@@ -40,7 +43,7 @@ public sealed class StickerInteractableController(StickerController sticker)
         }
     }
 
-    public void RemoveFromInteractable()
+    public void RemoveFromInteractable(bool playSound = true)
     {
         if (!IsInInteractable)
         {
@@ -50,7 +53,10 @@ public sealed class StickerInteractableController(StickerController sticker)
         sticker.TransformController.SetScaleCorrectParent(null);
         SlotInteractable?.OnStickerRemoved();
         Take(null, Vector3.Zero, Vector3.Zero, Vector3.One);
-        SystemSFX.Sticker_Pickup_Interactable.Play();
+        if (playSound)
+        {
+            SystemSFX.Sticker_Pickup_Interactable.Play();
+        }
         sticker.SaveData.slotID = sticker.Room;
         sticker.SaveData.position ??= PlacementSearch.NearestGround(sticker.Transform.WorldPosition);        // an entry with neither is not loaded again
     }

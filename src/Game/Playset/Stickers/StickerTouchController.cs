@@ -13,10 +13,9 @@ public class StickerTouchController(StickerController sticker)
     /// <summary>The foot stands above the finger, which would hide it.</summary>
     const float FarthestAbove = 100, UnitsAbove = 1.1f;
 
-    /// <summary>What the sticker is carried along: in an add-on room, that of the room.</summary>
-    readonly int collisionLayerMask = PlaysetAddonService.Current?.GetCurrentAddonControllerCollisionLayerMask() ?? PlacementSearch.GroundMask;
     readonly Queue<float> deltaXHistory = new(MaxDeltaXSamples + 1);
     readonly StickerBinGesture bin = new(sticker);
+    readonly StickerSlotGesture slots = new(sticker);
     TouchInfo? latestTouchInfo;
 
     /// <summary>The camera as it stood when the sticker last followed the finger.</summary>
@@ -27,6 +26,9 @@ public class StickerTouchController(StickerController sticker)
     /// <summary>From the first real move of a press until its end.</summary>
     public bool isDragging { get; private set; }
 
+    /// <summary>What the sticker is carried along: in an add-on room, that of the room.</summary>
+    protected virtual int CollisionLayerMask { get; } =
+        PlaysetAddonService.Current?.GetCurrentAddonControllerCollisionLayerMask() ?? PlacementSearch.GroundMask;
     protected StickerController Sticker => sticker;
 
     public void OnDrag(TouchInfo touchInfo) => latestTouchInfo = touchInfo;
@@ -41,7 +43,7 @@ public class StickerTouchController(StickerController sticker)
             var foot = new Vector3(AboveFinger(camera, touchInfo.currentPosition), camera.WorldToScreen(Vector3.Zero).Z);
             sticker.TransformController.SetPosition(camera.ScreenToWorld(foot));
             sticker.TransformController.UpdateTransform();
-            StartDrag();
+            StartDrag(touchInfo.currentPosition, camera);
             Follow(touchInfo.currentPosition, camera);
             sticker.TransformController.UpdateTransform();
         }
@@ -60,7 +62,7 @@ public class StickerTouchController(StickerController sticker)
             {
                 return;
             }
-            StartDrag();
+            StartDrag(touch.startPosition, camera);
         }
         StickerCameraInterface.SetStickerActionInProgress(true);
         if (touch.phase == TouchPhase.Moved)
@@ -148,11 +150,11 @@ public class StickerTouchController(StickerController sticker)
 
     /// <summary>Where the foot goes; null when there is nothing behind it.</summary>
     protected virtual Vector3? FindPosition(Camera camera, Vector2 finger) =>
-        Cast(camera, AboveFinger(camera, finger), collisionLayerMask, out var hit) ? hit.Point : null;
+        Cast(camera, AboveFinger(camera, finger), CollisionLayerMask, out var hit) ? hit.Point : null;
 
-    /// <summary>Some children aim with the sticker's feet, others with the finger.</summary>
-    static SceneObject? SlotAt(Camera camera, Vector2 pixel) =>
-        Cast(camera, pixel, (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit) && hit.Object.Get<ISlotInteractable>() != null ? hit.Object : null;
+    /// <summary>Walls end the ray too, and nobody stands on a wall.</summary>
+    bool HasFloor(Camera camera, Vector2 foot) => Cast(camera, foot, CollisionLayerMask, out var hit)
+        && hit.Collider.Layer is (int)LayerMaskIds.LayerMaskID.PLACEMENT_MESH or (int)LayerMaskIds.LayerMaskID.STICKER;
 
     protected virtual void DragEndTouch()
     {
@@ -176,11 +178,12 @@ public class StickerTouchController(StickerController sticker)
         StickerCameraInterface.SetStickerActionInProgress(isDragging);
     }
 
-    void StartDrag()
+    void StartDrag(Vector2 finger, Camera camera)
     {
         SystemSFX.Sticker_Pickup.Play();
         SetDraggingSticker(true);
         bin.OnPickUp();
+        slots.OnPickUp(finger, camera);
     }
 
     void UpdateFacing(float deltaX)
@@ -205,18 +208,11 @@ public class StickerTouchController(StickerController sticker)
     {
         finger = Vector2.Clamp(finger, Vector2.Zero, App.Current.Screen.Size);      // a mouse can leave the window, and would set the sticker down where no camera comes
         seenCamera = camera.Transform.Version;
-        if ((SlotAt(camera, AboveFinger(camera, finger)) ?? SlotAt(camera, finger)) is { } slot)
+        var foot = AboveFinger(camera, finger);
+        if (!slots.OnMove(finger, foot, HasFloor(camera, foot), camera) && FindPosition(camera, finger) is { } position)
         {
-            sticker.InteractableController.SnapToInteractable(slot, playSound: true);
-        }
-        else
-        {
-            if (FindPosition(camera, finger) is { } position)
-            {
-                sticker.TransformController.SetPosition(position);
-                sticker.TransformController.CheckAndSetLastValidGroundPosition();
-            }
-            sticker.InteractableController.RemoveFromInteractable();
+            sticker.TransformController.SetPosition(position);
+            sticker.TransformController.CheckAndSetLastValidGroundPosition();
         }
         StickerCameraInterface.SetStickerDragScreenPosition(finger);
         StickerCameraInterface.SetStickerDragWorldPosition(sticker.Transform.WorldPosition);

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Orvane.Playset;
+
+/// <summary>
+/// How a carried sticker gets into slots and out of them. What the child sees decides: the sticker's feet. Where they find neither a slot nor
+/// a floor, the child may mean what lies under the finger.
+/// </summary>
+sealed class StickerSlotGesture(StickerController sticker)
+{
+    /// <summary>Share of the screen's smaller side by which the finger has to leave a slot: at its edge the sticker would rattle in and out.</summary>
+    const float Hold = .07f;
+
+    /// <summary>Where the finger last was on the slot, as seen from it: the stage may move under a finger that rests.</summary>
+    Vector2 heldAt;
+
+    /// <summary>It sat there when it was touched. The slot is hidden from rays until the sticker has left it.</summary>
+    bool isSeated;
+
+    StickerInteractableController Seat => sticker.InteractableController;
+
+    public void OnPickUp(Vector2 finger, Camera camera)
+    {
+        isSeated = Seat.IsInInteractable;
+        heldAt = FromSlot(finger, camera);
+    }
+
+    /// <param name="hasFloor">The feet are on something to stand on.</param>
+    /// <returns>Whether a slot has the sticker now.</returns>
+    public bool OnMove(Vector2 finger, Vector2 foot, bool hasFloor, Camera camera)
+    {
+        var screen = App.Current.Screen.Size;
+        bool isNear = Seat.IsInInteractable && Vector2.Distance(FromSlot(finger, camera), heldAt) < Hold * MathF.Min(screen.X, screen.Y);
+        if (isSeated && isNear)
+        {
+            return true;
+        }
+        var old = Seat.Slot;
+        if (isSeated)
+        {
+            isSeated = false;
+            Seat.RemoveFromInteractable(playSound: false);
+        }
+        var slot = SlotAt(foot, camera) ?? (hasFloor ? null : SlotAt(finger, camera));
+        if (slot == null && isNear)
+        {
+            return true;
+        }
+        if (slot != Seat.Slot)
+        {
+            Seat.RemoveFromInteractable(playSound: false);
+            if (slot != null)
+            {
+                Seat.SnapToInteractable(slot, playSound: false);
+            }
+        }
+        if (slot != old)
+        {
+            (slot == null ? SystemSFX.Sticker_Pickup_Interactable : SystemSFX.Sticker_Place_Interactable).Play();
+        }
+        heldAt = FromSlot(finger, camera);
+        return slot != null;
+    }
+
+    Vector2 FromSlot(Vector2 finger, Camera camera) =>
+        finger - (Seat.Slot is { } slot ? camera.WorldToScreen(slot.Transform.WorldPosition).AsVector2() : Vector2.Zero);
+
+    SceneObject? SlotAt(Vector2 pixel, Camera camera) =>
+        App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength, (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit)
+        && hit.Object.Get<ISlotInteractable>() != null && ISlotInteractable.IsFree(hit.Object, sticker) ? hit.Object : null;
+}
