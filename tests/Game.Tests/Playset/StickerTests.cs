@@ -224,6 +224,53 @@ public sealed class StickerTests(ITestOutputHelper output)
         Near(new Vector3(-1, 1, 1), zebra.Transform.Scale);
     }
 
+    /// <summary>By the height at which its feet are carried over two seats that touch; behind them is a floor, and after that a wall.</summary>
+    [Theory]
+    [InlineData(.5f, 4, "left right")]
+    [InlineData(.5f, 60, "left right")]
+    [InlineData(1.1f, 60, "")]              // right behind the seats, with the finger still on them
+    public void It_changes_from_seat_to_seat_and_can_stand_right_behind_them(float height, int steps, string seats)
+    {
+        using var yard = new Yard();
+        foreach (var (name, x) in ((string, float)[])[("left", -.6f), ("right", .6f)])
+        {
+            var seat = Box(LayerMaskID.INTERACTABLE, new Vector3(x, .5f, 0), new Vector3(1.2f, 1, .05f));
+            seat.Name = name;
+            seat.Add<SlotInteractable>();
+        }
+        var zebra = yard.PullOut(Zebra, Holding(new Vector3(-.6f, height, 0)));
+        Assert.Equal(seats, Visited(yard, zebra, Holding(new Vector3(.6f, height, 0)), steps));
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(200)]
+    public void It_snaps_once_into_a_seat_at_a_wall_though_feet_and_finger_reach_it_one_after_the_other(int steps)
+    {
+        using var yard = new Yard();
+        var seat = Box(LayerMaskID.INTERACTABLE, new Vector3(0, .4f, 6.4f), new Vector3(1, .8f, .05f));
+        seat.Name = "seat";
+        seat.Add<SlotInteractable>();
+        var middle = Pixel(seat.Transform.Position);
+        var zebra = yard.PullOut(Zebra, middle - new Vector2(0, 200));
+        Assert.Equal("seat", Visited(yard, zebra, middle, steps));
+    }
+
+    static string Visited(Yard yard, StickerController sticker, Vector2 goal, int steps)
+    {
+        var seats = new List<SceneObject?> { sticker.InteractableController.Slot };
+        var start = yard.App.Touches.Current[0].Position;
+        for (int i = 1; i <= steps; i++)
+        {
+            yard.MoveTo(Vector2.Lerp(start, goal, i / (float)steps), steps: 1);
+            if (sticker.InteractableController.Slot != seats[^1])
+            {
+                seats.Add(sticker.InteractableController.Slot);
+            }
+        }
+        return string.Join(" ", seats.Select(seat => seat?.Name ?? "").SkipWhile(name => name == ""));
+    }
+
     [Fact]
     public void A_scale_given_to_a_sticker_is_seen_and_stays_while_that_of_its_slot_is_not()
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Orvane.Playset;
 
 /// <summary>
-/// How a carried sticker gets into slots and out of them. What the child sees decides: the sticker's feet. Where they find neither a slot nor
-/// a floor, the child may mean what lies under the finger.
+/// How a carried sticker gets into slots and out of them. What the child sees decides: the sticker's feet. Only where they find neither a slot
+/// nor a floor does it count what lies below them, down to the finger.
 /// </summary>
 sealed class StickerSlotGesture(StickerController sticker)
 {
@@ -41,7 +41,7 @@ sealed class StickerSlotGesture(StickerController sticker)
             isSeated = false;
             Seat.RemoveFromInteractable(playSound: false);
         }
-        var slot = SlotAt(foot, camera) ?? (hasFloor ? null : SlotAt(finger, camera));
+        var slot = SlotAt(foot, camera) ?? (hasFloor ? null : SlotAt((foot + finger) / 2, camera) ?? SlotAt(finger, camera));
         if (slot == null && isNear)
         {
             return true;
