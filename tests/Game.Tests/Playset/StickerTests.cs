@@ -47,6 +47,16 @@ public sealed class StickerTests(ITestOutputHelper output)
         Assert.Equal((Zebra, landed), (asked, zebra.Transform.WorldPosition));
     }
 
+    [Fact]
+    public void Let_go_under_a_low_floor_it_falls_to_the_ground_instead_of_hanging_there()
+    {
+        using var yard = new Yard();
+        Box(LayerMaskID.PLACEMENT_MESH, new Vector3(0, 1.2f, 6.2f), new Vector3(3, .04f, .8f));
+        var zebra = yard.PullOut(Zebra, Holding(new Vector3(0, .8f, 6.5f)));
+        yard.Release();
+        Assert.Equal(0, zebra.Transform.WorldPosition.Y, .01f);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

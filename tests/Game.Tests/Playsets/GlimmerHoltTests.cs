@@ -105,16 +105,20 @@ public sealed class GlimmerHoltTests
         Assert.Null(visit.App.Scenes.FindObject("Gate"));
     }
 
-    [Fact]
-    public void Who_has_walked_down_the_carpet_stands_on_a_cheer_spot_that_is_still_free_and_does_so_after_a_restart()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_walked_down_the_carpet_stands_on_a_cheer_spot_that_is_still_free_and_does_so_after_a_restart(bool isHeldThere)
     {
         using var visit = Opened();
         var carpet = visit["Parade"].Get<RedCarpet>()!;
         var guest = visit.Seat("Parade/Start/Slot");
         Assert.Equal(RedCarpet.ParadeState.ON, carpet.State);
         visit.Seconds(3);
-        visit.Seat("Parade/Cheer1/Slot");
+        var other = isHeldThere ? StickerFactory.CreateSticker(Guest)! : visit.Seat("Parade/Cheer1/Slot");
+        other.InteractableController.SnapToInteractable(visit["Parade/Cheer1/Slot"], playSound: false);
         visit.Until(() => carpet.State == RedCarpet.ParadeState.OFF);
+        other.InteractableController.RestOnInteractable();
         visit.Step();
         Assert.True(carpet.CheerSpots[1].Slot.IsOccupied);
         Assert.Equal(carpet.CheerSpots[1].Slot.GetSlotID(), guest.SaveData.slotID);
@@ -174,6 +178,30 @@ public sealed class GlimmerHoltTests
         Assert.Equal(.85f / 3, guest.Transform.Scale.Y, .001f);
         visit.Drag(Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, .25f, 0)), Yard.Pixel(new Vector3(2.4f, .5f, -8.6f)));
         Assert.Equal(.85f, guest.Transform.Scale.Y, .001f);
+    }
+
+    [Fact]
+    public void Who_is_thrown_out_of_a_small_place_onto_a_chair_sits_there_in_full_size()
+    {
+        using var visit = Opened();
+        var nook = visit["Nooks/LeftBookwormFloor"].Transform.WorldPosition;
+        var guest = StickerFactory.CreateSticker(Guest)!;
+        guest.TransformController.SetPosition(nook + new Vector3(0, .05f, 0));
+        guest.TransformController.UpdateTransform();
+        visit.App.Scenes.Find<StickerSizeManager>()!.InitializeRegions();
+        visit.Step(2);
+        Assert.True(guest.Transform.Scale.Y < .3f);
+
+        var chair = visit["BreakfastRoom/Chair/Seat/Slot"];
+        var (from, to) = (Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, .25f, 0)), Yard.Pixel(chair.Get<Collider>()!.Bounds.Center) - new Vector2(0, 40));
+        visit.App.Touches.Down(0, from);
+        visit.Step();
+        visit.App.Touches.Move(0, Vector2.Lerp(from, to, .5f));
+        visit.Step(2);
+        visit.App.Touches.Up(0, to);
+        visit.Seconds(.5);
+        Assert.Equal(chair, guest.InteractableController.Slot);
+        Assert.Equal(.85f, guest.Transform.WorldScale.Y, .001f);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public interface ISlotInteractable : IReachedThrough
     string GetSlotID();
 
     /// <summary>Nobody else sits in it or is held over it: two children play with four hands.</summary>
-    static bool IsFree(SceneObject slot, StickerController guest) =>
+    static bool IsFree(SceneObject slot, StickerController? guest = null) =>
         !slot.Children.Any(child => child.Get<StickerController>() is { } other && other != guest);
 
     static string IdOf(SceneObject slot) => slot.Parent == null ? slot.Name : $"{slot.Name}>{IdOf(slot.Parent)}";

@@ -15,9 +15,10 @@ static class PlacementSearch
     /// <summary>The ground straight below a point, unless scenery lies between.</summary>
     public static Vector3? GroundBelow(Vector3 point) => Ground(new Ray(point, -Vector3.UnitY), GroundMask);
 
-    /// <summary>The ground that a foot stands on or has sunk into by up to half the sticker's height.</summary>
+    /// <summary>The ground that a foot stands on or has sunk into by up to half the sticker's height. What it hangs under is none.</summary>
     public static Vector3? GroundAt(Vector3 foot, float halfHeight) =>
-        GroundBelow(foot + new Vector3(0, halfHeight, 0)) is { } ground && foot.Y - ground.Y < GroundTolerance ? ground : null;
+        Meet(new Ray(foot + new Vector3(0, halfHeight, 0), -Vector3.UnitY), GroundMask) is { } ground && foot.Y - ground.Point.Y < GroundTolerance
+        && foot.Y > ground.Collider.Bounds.Min.Y - GroundTolerance ? ground.Point : null;
 
     /// <summary>The nearest ground straight below or on a narrow cone round that line.</summary>
     public static Vector3? NearestGround(Vector3 from)
@@ -89,7 +90,8 @@ static class PlacementSearch
         }
     }
 
-    static Vector3? Ground(Ray ray, int mask) =>
-        App.Current.Physics.Raycast(ray, RayLength, mask, out var hit)
-        && hit.Collider.Layer == (int)LayerMaskIds.LayerMaskID.PLACEMENT_MESH ? hit.Point : null;
+    static Vector3? Ground(Ray ray, int mask) => Meet(ray, mask)?.Point;
+
+    static RayHit? Meet(Ray ray, int mask) => App.Current.Physics.Raycast(ray, RayLength, mask, out var hit)
+        && hit.Collider.Layer == (int)LayerMaskIds.LayerMaskID.PLACEMENT_MESH ? hit : null;
 }

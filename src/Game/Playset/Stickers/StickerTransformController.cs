@@ -18,6 +18,7 @@ public sealed class StickerTransformController
     readonly StickerWobble wobble;
     readonly Vector3 baseRotation;
     readonly Vector2 rendererScale;
+    readonly float halfHeightAtSizeOne;
 
     /// <summary>The size of what it hangs on, when it was hung there: what that one does later is no concern of the sticker's.</summary>
     Vector3 parentScale = Vector3.One;
@@ -35,7 +36,7 @@ public sealed class StickerTransformController
         (this.sticker, baseTransform, rendererTransform) = (sticker, sticker.Transform, sticker.MeshRenderer.Transform);
         LastValidGroundPosition = basePosition = baseTransform.WorldPosition;
         (baseRotation, rendererScale) = (baseTransform.WorldRotation, rendererTransform.Scale.AsVector2());
-        halfHeight = sticker.GetHeight() / 2;
+        halfHeightAtSizeOne = sticker.GetHeight() / 2 / baseTransform.WorldScale.Y;
         wobble = new StickerWobble(new Vector2(sticker.GetWidth(), sticker.GetHeight()), App.Current.Random);
     }
 
@@ -48,7 +49,9 @@ public sealed class StickerTransformController
     /// <summary>In a slot: it goes where it is told, whatever stands there.</summary>
     public bool IsUsingExactPositioning { get; set; }
     public Vector3 LastValidGroundPosition { get; set; }
-    public float halfHeight { get; }
+
+    /// <summary>As large as it is now, whichever way it lies.</summary>
+    public float halfHeight => halfHeightAtSizeOne * baseTransform.WorldScale.Y;
 
     public void SetPosition(Vector3 targetPos) => (basePosition, positionIsDirty) = (targetPos, true);
     public void SetInteractableOffset(Vector3 offset) => (interactableOffset, positionIsDirty) = (offset, true);

@@ -109,14 +109,14 @@ public sealed class CarpetSpot : Component
         }
         yield return Wait.Until(() => state == StickerState.MOVING);
 
-        // a guest may have been set down on the free spot while this one was on its way there
+        // a guest may have come to the free spot while this one was on its way there, if only in the child's hand
         while (Carpet.GetEndCheerSpot() is { } goal)
         {
             var (from, to) = (dancer.Transform.WorldPosition, goal.Transform.WorldPosition);
             yield return MoveSticker(dancer, SecondsPerUnit * Vector3.Distance(from, to), from, to, 0);
             state = StickerState.SPINNING;
             yield return Wait.Until(() => state == StickerState.MOVING);
-            if (!goal.Slot.IsOccupied)
+            if (ISlotInteractable.IsFree(goal.Slot.Object))
             {
                 TakeItsPlace(dancer, goal);
                 yield break;
@@ -127,7 +127,7 @@ public sealed class CarpetSpot : Component
 
     void TakeItsPlace(StickerController dancer, CheerSpot goal)
     {
-        dancer.InteractableController.RemoveFromInteractable();
+        dancer.InteractableController.RemoveFromInteractable(playSound: false);
         dancer.InteractableController.SnapToInteractable(goal.Slot.Object, playSound: true);
         dancer.InteractableController.RestOnInteractable();
         dancer.SaveData.position = goal.Slot.Transform.WorldPosition;

@@ -51,7 +51,7 @@ public sealed class RedCarpet : TriggerableObject, IChecked
     }
 
     /// <returns>null when all are taken.</returns>
-    public CheerSpot? GetEndCheerSpot() => CheerSpots.FirstOrDefault(spot => !spot.Slot.IsOccupied);
+    public CheerSpot? GetEndCheerSpot() => CheerSpots.FirstOrDefault(spot => ISlotInteractable.IsFree(spot.Slot.Object));
 
     protected override void OnBegin() => StartRoutine(Prepare());
 

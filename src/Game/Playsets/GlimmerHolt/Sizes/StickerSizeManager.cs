@@ -44,17 +44,15 @@ public sealed class StickerSizeManager : Component
         irs?.RaycastDragBegan.RemoveListener(OnDragBegan);
     }
 
-    /// <summary>A hat is as small as its wearer already, and a slot has a size of its own.</summary>
-    static bool IsFree(StickerController sticker) => sticker.Object.Parent == null;
+    /// <summary>A hat is as small as its wearer already, and a seat in a room behind the doors has a size of its own.</summary>
+    static bool IsOurs(StickerController sticker) => sticker.Object.Parent == null || sticker is { Carrier: null, Room: null };
 
-    float SizeOf(StickerController sticker) => sticker.Transform.Scale.Y / defaultSize.Y;
+    float SizeOf(StickerController sticker) => sticker.Transform.WorldScale.Y / defaultSize.Y;
 
     bool IsInside(StickerController sticker) =>
-        IsFree(sticker) && stickerRegionBounds.Exists(region => region.Contains(sticker.Transform.WorldPosition));
+        IsOurs(sticker) && stickerRegionBounds.Exists(region => region.Contains(sticker.Transform.WorldPosition));
 
-    /// <summary>The sign of x says which way a sticker looks.</summary>
-    void SetScale(StickerController sticker, float share) =>
-        sticker.Transform.Scale = defaultSize * new Vector3(MathF.CopySign(share, sticker.Transform.Scale.X), share, share);
+    void SetScale(StickerController sticker, float share) => sticker.Transform.Scale *= share / SizeOf(sticker);
 
     /// <summary>It comes in the hand that has pulled it out of the side bar.</summary>
     void AddSticker(StickerController sticker)
@@ -85,7 +83,7 @@ public sealed class StickerSizeManager : Component
         float goal = SizeOf(sticker) > .9f ? 1 : SmallShare;
         while (sticker is { IsAlive: true, TouchController.IsHeld: true })
         {
-            if (IsFree(sticker))
+            if (IsOurs(sticker))
             {
                 if (IsInside(sticker) != goal < 1)
                 {
@@ -102,7 +100,7 @@ public sealed class StickerSizeManager : Component
         }
         yield return Wait.While(() => sticker is { IsAlive: true, TransformController.Lerping: true });
         carried.Remove(sticker);
-        if (sticker.IsAlive && IsFree(sticker))
+        if (sticker.IsAlive && IsOurs(sticker))
         {
             SetScale(sticker, IsInside(sticker) ? SmallShare : 1);
         }
