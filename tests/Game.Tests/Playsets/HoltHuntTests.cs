@@ -58,6 +58,24 @@ public sealed class HoltHuntTests
     }
 
     [Fact]
+    public void The_view_glides_to_the_dancing_spider_and_back_and_leaves_nothing_in_the_way()
+    {
+        using var visit = Opened("2026-10-31");
+        var view = Camera.Main!.Transform;
+        var (home, seen, farthest, children) = (view.WorldPosition, view.WorldPosition, 0f, view.Object.Children.Count);
+        visit.Tap("Case");
+        for (int step = 0; step < 9 * Clock.StepsPerSecond; step++)
+        {
+            visit.Step();
+            Assert.True(Vector3.Distance(seen, view.WorldPosition) < 3, "the view has jumped");
+            seen = view.WorldPosition;
+            farthest = MathF.Max(farthest, Vector3.Distance(home, seen));
+        }
+        Assert.True(farthest > 20);
+        Assert.Equal((true, children), (Vector3.Distance(home, seen) < .01f, view.Object.Children.Count));
+    }
+
+    [Fact]
     public void Each_season_puts_away_what_another_has_brought()
     {
         using var visit = Opened("2026-12-24");

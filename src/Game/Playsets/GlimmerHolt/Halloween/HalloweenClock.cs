@@ -18,6 +18,7 @@ public sealed class HalloweenClock : Component, IChecked
     public float unit = 1;
 
     TweenSequence? show;
+    SceneObject? shield;
 
     public void OnTapped()
     {
@@ -29,7 +30,7 @@ public sealed class HalloweenClock : Component, IChecked
         music?.MuteSong(true, this);
         Object.Sounds?.Play("disco_scratch");
         camera.Come();
-        var shield = Camera.Main is { } eye ? collider.Instantiate(eye.Object) : null;
+        shield = Camera.Main is { } eye ? collider.Instantiate(eye.Object) : null;
         var dancer = spider.Transform;
         show = new TweenSequence(this);
         show.Insert(0, clockDoor.Transform.TurnBy(new Vector3(0, -120, 0), 1))
@@ -40,14 +41,13 @@ public sealed class HalloweenClock : Component, IChecked
         show.Then(() =>
         {
             music?.MuteSong(false, this);
-            camera.GoBack();
+            GoBack();
         });
         CallLater(() => Object.Sounds?.Play("disco_loop"), 1);
         CallLater(() =>
         {
             Object.Sounds?.StopAllInstances();
             Object.Sounds?.Play("disco_scratch");
-            shield?.Destroy();
         }, Dance);
         discoBall.Transform.TurnBy(new Vector3(0, 2000, 0), 10).With(Ease.OutQuad);
     }
@@ -59,5 +59,14 @@ public sealed class HalloweenClock : Component, IChecked
     protected override void OnBegin() => App.Scenes.Find<PlaysetController>()?.StickerCreated.AddListener(MakeWay);
 
     /// <summary>A sticker that comes from the side bar is placed in the castle, which has to be seen then.</summary>
-    void MakeWay(StickerController sticker) => camera.GoBack();
+    void MakeWay(StickerController sticker) => GoBack();
+
+    /// <summary>The fingers have to wait for the view: a door that is tapped before would move it too.</summary>
+    void GoBack()
+    {
+        var gone = shield;
+        shield = null;
+        camera.GoBack();
+        CallLater(() => gone?.Destroy(), Approach.Seconds);
+    }
 }

@@ -5,7 +5,7 @@ namespace Orvane.Playset.Glimmerholt;
 /// </summary>
 public sealed class Approach : Component
 {
-    const float Seconds = .9f;
+    public const float Seconds = .9f;
 
     /// <summary>How wide and high the thing is, about this object.</summary>
     public Vector2 size = Vector2.One;
