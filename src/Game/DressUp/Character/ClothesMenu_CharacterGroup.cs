@@ -18,6 +18,9 @@ public sealed class ClothesMenu_CharacterGroup : Component
     /// <summary>Around all that the mirror shows.</summary>
     public Transform mirrorImages = null!;
 
+    /// <summary>The character's own button, with a brush of its own.</summary>
+    public Transform portrait = null!;
+
     CharacterNode? edited;
     DressUpCharacterVariant currentDressUpCharacterVariant = null!;
 
@@ -90,9 +93,7 @@ public sealed class ClothesMenu_CharacterGroup : Component
     /// <summary>The one in the mirror hops, and the brush lies on a piece that is still white, until the child does something else.</summary>
     public void InviteToColour()
     {
-        App.Tweens.Kill(mirrorImages);
-        mirrorImages.Scale = Vector3.One;
-        mirrorImages.PunchScale(new Vector3(.06f), .5f, 2, .5f);
+        Hop(mirrorImages, .06f);
         if (Array.Find([Clothes, Body, Caps, Shoes, Accessories], part => part.IsWorn && !part.IsColoured) is { } part)
         {
             ShowBrush(part);
@@ -140,8 +141,22 @@ public sealed class ClothesMenu_CharacterGroup : Component
     {
         CancelCalls(DisableEditButtons);
         edited = part;
-        brush.ActiveSelf = true;
-        brush.Rect.AnchoredPosition = part._kind == DressKind.body ? onBody : LowerCorner(part);
+        brush.ActiveSelf = part != Body || !Clothes.IsWorn;
+        if (brush.ActiveSelf)
+        {
+            brush.Rect.AnchoredPosition = part == Body ? onBody : LowerCorner(part);
+        }
+        else
+        {
+            Hop(portrait, .2f);         // on a dressed character the brush would lie on the clothes, and seem to mean them
+        }
+    }
+
+    void Hop(Transform picture, float size)
+    {
+        App.Tweens.Kill(picture);
+        picture.Scale = Vector3.One;
+        picture.PunchScale(new Vector3(size), .5f, 2, .5f);
     }
 
     /// <summary>At the right. The middle of a thing stays free: there the child takes it off.</summary>

@@ -1,7 +1,7 @@
 namespace StickerBook;
 
-/// <summary>A look through the window of a room, and the way in.</summary>
-public sealed class CloseupView : Component
+/// <summary>A look through the window of a room, and the way in. Small children tap the picture, not only the button on it.</summary>
+public sealed class CloseupView : Component, IPointerClick
 {
     const float OpeningSeconds = .3f, FirstSize = .8f;
 
@@ -9,6 +9,8 @@ public sealed class CloseupView : Component
     public Image m_roomImage = null!;
 
     public void SetPlayAction(Action play) => m_playButton.Clicked.Add(play);
+
+    public void OnPointerClick(PointerEvent pointer) => m_playButton.Clicked.Call();
 
     public void Show(Texture? sprite)
     {

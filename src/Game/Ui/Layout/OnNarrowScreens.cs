@@ -8,6 +8,9 @@ public sealed class OnNarrowScreens : Component
     /// <summary>0: it leaves.</summary>
     public float scale = 1;
 
+    /// <summary>However small it gets, it reaches from the lower edge to the upper one.</summary>
+    public bool fillsHeight;
+
     Vector2 place;
     Vector3 size;
 
@@ -26,5 +29,11 @@ public sealed class OnNarrowScreens : Component
         bool narrow = UIOrientationSetup.isTablet;
         Object.Rect.AnchoredPosition = narrow ? place + shift : place;
         Transform.Scale = narrow ? size * scale : size;
+        if (fillsHeight)
+        {
+            float beyond = narrow ? (1 / scale - 1) / 2 : 0;
+            Object.Rect.AnchorMin = Object.Rect.AnchorMin with { Y = -beyond };
+            Object.Rect.AnchorMax = Object.Rect.AnchorMax with { Y = 1 + beyond };
+        }
     }
 }
