@@ -118,7 +118,22 @@ public sealed class App : IDisposable
     /// </summary>
     public event Func<Task>? Closing;
 
-    internal Task TellClosing() => Task.WhenAll((Closing?.GetInvocationList() ?? []).Cast<Func<Task>>().Select(SaveLast));
+    /// <summary>The window was closed, but something can't be saved: the program goes on, and the family should hear why.</summary>
+    public event Action? StayedOpen;
+
+    internal async Task SaveAll()
+    {
+        await TellClosing();
+        await Files.Pay();
+    }
+
+    internal void StayOpen()
+    {
+        IsQuitting = false;
+        StayedOpen?.Invoke();
+    }
+
+    Task TellClosing() => Task.WhenAll((Closing?.GetInvocationList() ?? []).Cast<Func<Task>>().Select(SaveLast));
 
     /// <summary>One that fails keeps no other from its work.</summary>
     static async Task SaveLast(Func<Task> save)

@@ -20,12 +20,22 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     /// <summary>A disk that doesn't answer must not keep the program for ever.</summary>
     const double MostSecondsToClose = 20;
 
+    /// <summary>A log-off sends two signals at once, a terminal that is closed two of the same. Who asks later than that has lost patience.</summary>
+    const int MillisecondsOfOneRequest = 3000;
+
+    /// <summary>Who was told that something can't be saved, and closes the window once more in that time, means it.</summary>
+    const double SecondsToThink = 60;
+
     readonly Display display = new(app, window.Gl);
     readonly ScriptPlayer? script = options.Script == null ? null : new ScriptPlayer(app, window, options.Script);
 
     /// <summary>When the next step is due, and when something last came in, was drawn or sounded different.</summary>
     double next, lastStir;
     readonly ManualResetEventSlim closed = new();
+
+    /// <summary>When the system first asked for the end; 0 as long as it hasn't. It is not kept waiting with questions.</summary>
+    long endAskedAt;
+    double? toldAt;
     int failures;
     bool drawn;
     double drawing;
@@ -35,17 +45,26 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         using PosixSignalRegistration shutdown = QuitOn(PosixSignal.SIGTERM), interrupt = QuitOn(PosixSignal.SIGINT), logout = QuitOn(PosixSignal.SIGHUP);
         LogOff.Watch(() =>
         {
-            app.Quit();
+            EndForSystem();
             Thread.Sleep(TimeSpan.FromSeconds(MostSecondsToClose));     // the program has ended before
         });
         using var trace = options.Trace == null ? null : new FrameTrace(options.Trace);
         app.Scenes.FinishStep();        // the first picture shows the first scene
-        Action draw = Draw;
-        double last = next = lastStir = app.Clock.RealTime;
         if (script != null)
         {
             script.Picture += display.SavePicture;
         }
+        do
+        {
+            MakeFrames(trace);
+        }
+        while (!Close());
+    }
+
+    void MakeFrames(FrameTrace? trace)
+    {
+        Action draw = Draw;
+        double last = next = lastStir = app.Clock.RealTime;
         while (!app.IsQuitting)
         {
             bool atRest = app.Clock.RealTime - lastStir > SecondsUntilRest && app.Touches.Count == 0;
@@ -63,13 +82,13 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
                 app.Quit();
             }
         }
-        Close();
     }
 
     /// <summary>What is still to be saved gets its steps. For those who closed the window the program is gone already.</summary>
-    void Close()
+    /// <returns>false when the window is open again, since the family has to hear first that something can't be saved.</returns>
+    bool Close()
     {
-        var closing = app.TellClosing();
+        var closing = app.SaveAll();
         double latest = app.Clock.RealTime + MostSecondsToClose;
         while (!closing.IsCompleted && app.Clock.RealTime < latest)
         {
@@ -81,7 +100,15 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         {
             Log.Error($"Loop::Close - after {MostSecondsToClose} seconds something is still not saved");
         }
+        if (app.Files.Owes && endAskedAt == 0 && script is not { IsRunning: false } && !(app.Clock.RealTime - toldAt < SecondsToThink))
+        {
+            toldAt = app.Clock.RealTime;
+            window.Show();
+            app.StayOpen();
+            return false;
+        }
         closed.Set();
+        return true;
     }
 
     /// <summary>Events wait for their step: to wake for each move of a mouse would cost more than the step does.</summary>
@@ -126,13 +153,18 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     /// <summary>When the system asks the program to end, it ends as if its window were closed: some work is saved only then.</summary>
     PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, asked =>
     {
-        bool isFirst = asked.Cancel = !app.IsQuitting;      // asked twice, it goes at once
-        app.Quit();
-        if (isFirst)
+        EndForSystem();
+        if (asked.Cancel = Environment.TickCount64 - endAskedAt < MillisecondsOfOneRequest)
         {
             closed.Wait(TimeSpan.FromSeconds(MostSecondsToClose));      // Windows ends the program as soon as this returns
         }
     });
+
+    void EndForSystem()
+    {
+        Interlocked.CompareExchange(ref endAskedAt, Environment.TickCount64, 0);
+        app.Quit();
+    }
 
     void Draw()
     {
@@ -140,6 +172,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         if (drawn = display.Draw())
         {
             window.Swap();
+            app.Gpu.Programs.OnPicture();
         }
         drawing += app.Clock.RealTime - start;
     }

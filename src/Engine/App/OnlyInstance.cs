@@ -1,5 +1,6 @@
 using System.IO.Hashing;
 using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Engine;
@@ -13,7 +14,7 @@ public sealed class OnlyInstance : IDisposable
     /// <summary>The system lets go of it when the program ends, however that happens.</summary>
     readonly FileStream? claim;
     readonly string name;
-    readonly CancellationTokenSource end = new();
+    CancellationTokenSource end = new();
 
     OnlyInstance(string name, FileStream? claim) => (this.name, this.claim) = (name, claim);
 
@@ -21,7 +22,7 @@ public sealed class OnlyInstance : IDisposable
     /// <returns>null in that case.</returns>
     public static OnlyInstance? Claim(string dataFolder, string message = "")
     {
-        string name = $"data-{XxHash3.HashToUInt64(Encoding.UTF8.GetBytes(Path.GetFullPath(dataFolder))):X16}";      // a safe hash would load 5 MB of library
+        string name = $"data-{XxHash3.HashToUInt64(Encoding.UTF8.GetBytes(RealPath(dataFolder))):X16}";      // a safe hash would load 5 MB of library
         for (int tries = 0; tries < MostTries; tries++)
         {
             try
@@ -31,7 +32,7 @@ public sealed class OnlyInstance : IDisposable
                     new FileStream(Path.Combine(Path.GetTempPath(), name + ".lock"), FileMode.OpenOrCreate,
                         FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose));
             }
-            catch (UnauthorizedAccessException error)
+            catch (Exception error) when (error is UnauthorizedAccessException || error is IOException && !IsHeld(error))
             {
                 Log.Warning($"OnlyInstance::Claim - can't tell whether another one runs: {error.Message}");
                 return new OnlyInstance(name, null);
@@ -48,10 +49,34 @@ public sealed class OnlyInstance : IDisposable
         return null;
     }
 
+    /// <summary>Whether another program has the file; each system has a number of its own for that.</summary>
+    static bool IsHeld(Exception error) => error.HResult is unchecked((int)0x80070020) or 11 or 35;
+
+    /// <summary>One folder has one name, whatever links lead there.</summary>
+    static string RealPath(string folder)
+    {
+        folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
+        string real = Path.GetPathRoot(folder)!;
+        foreach (string name in folder[real.Length..].Split(Path.DirectorySeparatorChar, StringSplitOptions.RemoveEmptyEntries))
+        {
+            real = Path.Combine(real, name);
+            try
+            {
+                real = new DirectoryInfo(real).ResolveLinkTarget(returnFinalTarget: true) is { } target ? RealPath(target.FullName) : real;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                // what isn't there yet is no link
+            }
+        }
+        return real;
+    }
+
     /// <summary>Waits for the calls of later starts.</summary>
     /// <param name="called">Hears their messages, on the main thread.</param>
     public async void Listen(Action<string> called)
     {
+        var end = this.end = new CancellationTokenSource();
         try
         {
             while (true)
@@ -70,7 +95,7 @@ public sealed class OnlyInstance : IDisposable
                 called(await Read(door));
             }
         }
-        catch (Exception error) when (error is OperationCanceledException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is OperationCanceledException or IOException or UnauthorizedAccessException or SocketException or ArgumentException)
         {
             if (!end.IsCancellationRequested)
             {

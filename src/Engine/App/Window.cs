@@ -115,6 +115,7 @@ public sealed unsafe class Window : IDisposable
 
     public void Swap() => SDL_GL_SwapWindow(window);
     public void Hide() => SDL_HideWindow(window);
+    public void Show() => SDL_ShowWindow(window);
 
     public void ComeForward()
     {

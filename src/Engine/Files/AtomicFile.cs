@@ -50,13 +50,13 @@ public static class AtomicFile
         for (int i = 0; i < 1000; i++)
         {
             string aside = path + ".damaged" + (i == 0 ? "" : $".{i}");
-            if (File.Exists(aside))
+            if (Path.Exists(aside))
             {
                 continue;
             }
             try
             {
-                File.Move(path, aside);
+                Directory.Move(path, aside);        // moves files too
                 Log.Warning($"AtomicFile::SetAside - '{path}' can't be read and was kept as '{aside}'");
                 return aside;
             }
@@ -69,7 +69,23 @@ public static class AtomicFile
         return null;
     }
 
-    /// <summary>Removes what writes left behind that were cut off, by a power failure say. Another running program keeps its own.</summary>
+    /// <summary>Keeps the contents of a file of which only a part could be read, unless that was done already.</summary>
+    public static void KeepCopy(string path, byte[] file)
+    {
+        string copy = path + ".damaged";
+        for (int i = 1; File.Exists(copy); i++)
+        {
+            if (new FileInfo(copy).Length == file.Length && File.ReadAllBytes(copy).AsSpan().SequenceEqual(file))
+            {
+                return;
+            }
+            copy = $"{path}.damaged.{i}";
+        }
+        Write(copy, file);
+        Log.Warning($"AtomicFile::KeepCopy - '{path}' is damaged. What could be read of it goes on; all of it was kept as '{copy}'");
+    }
+
+    /// <summary>Removes what writes of earlier runs left behind that were cut off, by a power failure say.</summary>
     public static void RemoveDrafts(string folder)
     {
         if (!Directory.Exists(folder))
@@ -78,7 +94,7 @@ public static class AtomicFile
         }
         foreach (string draft in Directory.EnumerateFiles(folder, "*.tmp", new EnumerationOptions { RecurseSubdirectories = true }))
         {
-            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(draft) > TimeSpan.FromHours(1))
+            if (!draft.Contains(DraftFile.Mark))
             {
                 TryDelete(draft);
             }

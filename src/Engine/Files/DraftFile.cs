@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>A file that is being written beside its place. It takes that place when it is whole, and goes if it never is.</summary>
 public sealed class DraftFile : IDisposable
 {
+    /// <summary>Tells the drafts of this run from those of earlier ones.</summary>
+    internal static readonly string Mark = $".{Environment.ProcessId}.";
+
     readonly string target;
     bool isKept;
 
@@ -10,9 +13,13 @@ public sealed class DraftFile : IDisposable
     {
         this.target = target;
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(System.IO.Path.GetFullPath(target))!);
-        Path = $"{target}.{Environment.ProcessId}.{Guid.NewGuid():N}.tmp";
+        Path = $"{target}{Mark}{Guid.NewGuid():N}.tmp";
         Stream = new FileStream(Path, FileMode.CreateNew, FileAccess.Write, FileShare.Read, 1 << 16);
     }
+
+    /// <summary>Whether a draft of this file could bear that name.</summary>
+    internal static bool IsOf(string path, string draft) => draft.Length > path.Length + ".tmp".Length
+        && draft.StartsWith(path + ".") && draft.EndsWith(".tmp") && draft.IndexOfAny(['/', '\\'], path.Length) < 0;
 
     public string Path { get; }
     public FileStream Stream { get; }

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed class SettingsStore
 {
-    const float SecondsUntilSaved = 1;
+    const float SecondsUntilSaved = 1, SecondsUntilTriedAgain = 20;
 
     /// <summary>No value is nearly as long. What claims to be costs only itself, and never the others.</summary>
     const int LongestLine = 1 << 20;
@@ -18,6 +18,7 @@ public sealed class SettingsStore
     readonly Clock clock;
     readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
     double? changedAt;
+    double triedAt;
     Task writing = Task.CompletedTask;
     volatile bool unwritten;
 
@@ -59,7 +60,7 @@ public sealed class SettingsStore
 
     internal void OnStep()
     {
-        if (clock.Time - changedAt >= SecondsUntilSaved && writing.IsCompleted)
+        if ((clock.Time - changedAt >= SecondsUntilSaved || unwritten && clock.Time - triedAt >= SecondsUntilTriedAgain) && writing.IsCompleted)
         {
             StartWriting();
         }
@@ -91,7 +92,7 @@ public sealed class SettingsStore
             changedAt = clock.Time;
             return;
         }
-        changedAt = null;
+        (changedAt, triedAt) = (null, clock.Time);
         var text = new StringBuilder();
         foreach (var (key, value) in values)
         {

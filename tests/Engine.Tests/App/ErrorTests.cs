@@ -38,7 +38,7 @@ public sealed class ErrorTests
             await Task.Yield();
             isSaved = true;
         };
-        var closing = test.App.TellClosing();
+        var closing = test.App.SaveAll();
         test.Until(() => closing.IsCompleted);
         Assert.Equal((true, true), (closing.IsCompletedSuccessfully, isSaved));
         Assert.EndsWith("no room", Assert.Single(test.Complaints));

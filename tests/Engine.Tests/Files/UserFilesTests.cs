@@ -96,8 +96,8 @@ public sealed class UserFilesTests : IDisposable
         string first = Path.Combine(folder, "first"), second = Path.Combine(folder, "second");
         File.WriteAllText(first, "new");
         File.WriteAllText(second, "old");
-        File.WriteAllText(second + ".draft", "new");
-        File.WriteAllText(Path.Combine(folder, "changes.journal"), "first.draft\nfirst\nsecond.draft\nsecond");
+        File.WriteAllText(second + ".1.a.tmp", "new");
+        File.WriteAllText(Path.Combine(folder, "changes.journal"), "first.1.a.tmp\nfirst\nsecond.1.a.tmp\nsecond");
 
         Assert.Equal("new", new UserFiles(folder).Read(second, Text));
         Assert.Equal([first, second], Directory.GetFiles(folder).Order());
@@ -134,15 +134,57 @@ public sealed class UserFilesTests : IDisposable
     }
 
     [Fact]
-    public void Only_old_drafts_are_swept_away()
+    public void Only_drafts_of_earlier_runs_are_swept_away()
     {
-        string left = Path.Combine(folder, "x.1.a.tmp"), running = Path.Combine(folder, "y.2.b.tmp");
-        File.WriteAllText(left, "");
+        string running = Path.Combine(folder, $"y.{Environment.ProcessId}.b.tmp");
+        File.WriteAllText(Path.Combine(folder, "x.1.a.tmp"), "");
         File.WriteAllText(running, "");
-        File.SetLastWriteTimeUtc(left, DateTime.UtcNow.AddDays(-2));
 
         new UserFiles(folder).Finish();
 
         Assert.Equal([running], Directory.GetFiles(folder));
+    }
+
+    [Theory]
+    [InlineData("mine.1.a.tmp\n../outside")]
+    [InlineData("OUTSIDE.1.a.tmp\nOUTSIDE")]
+    [InlineData("mine\nyours")]
+    [InlineData("mi\0ne.1.a.tmp\nmi\0ne")]
+    [InlineData("mine.1.a.tmp\nmine\nyours")]
+    public void A_journal_that_makes_no_sense_moves_nothing_and_stops_no_write(string journal)
+    {
+        string outside = Directory.CreateTempSubdirectory("orvane-outside-").FullName, target = Path.Combine(outside, "letter");
+        File.WriteAllText(target, "dear");
+        File.WriteAllText(target + ".1.a.tmp", "spoilt");
+        File.WriteAllText(Path.Combine(folder, "mine"), "old");
+        File.WriteAllText(Path.Combine(folder, "changes.journal"), journal.Replace("OUTSIDE", target));
+
+        var files = new UserFiles(folder);
+        string[] paths = [Path.Combine(folder, "mine"), Path.Combine(folder, "yours")];
+        Assert.Equal(("old", "dear"), (files.Read(paths[0], Text), File.ReadAllText(target)));
+        Assert.True(Stands(files.WriteTogether(paths.Select(path => (path, (Func<byte[]>)(() => "new"u8.ToArray()))))));
+        Directory.Delete(outside, recursive: true);
+    }
+
+    /// <summary>A file stands where the folder should be, as a full disk would.</summary>
+    [Fact]
+    public void What_finds_no_room_is_read_as_if_it_stood_and_written_as_soon_as_it_can_be()
+    {
+        var files = new UserFiles(folder);
+        string full = Path.Combine(folder, "full"), list = Path.Combine(full, "list"), first = Path.Combine(full, "1"), second = Path.Combine(full, "2");
+        File.WriteAllText(full, "");
+        Assert.False(Stands(WriteTogether((first, "one"), (list, "1"))));
+        Assert.False(Stands(WriteTogether((second, "two"), (list, "1 2"))));
+        Assert.Equal(("one", "1 2", true, true), (files.Read(first, Text), files.Read(list, Text), files.Exists(first), files.Owes));
+        Assert.True(Stands(files.Delete(first)));
+
+        File.Delete(full);
+        Assert.True(Stands(files.Pay()));
+        Assert.False(files.Owes);
+        Assert.Equal([second, list], Directory.GetFiles(full).Order());
+        Assert.Equal("1 2", File.ReadAllText(list));
+
+        Task<bool> WriteTogether(params (string Path, string Text)[] all) =>
+            files.WriteTogether(all.Select(file => (file.Path, (Func<byte[]>)(() => System.Text.Encoding.UTF8.GetBytes(file.Text)))));
     }
 }
