@@ -57,6 +57,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         new("gestures", () => AddService(CreateGestureService())),
         new("actions", () => AddService(CreateActionManager())),
         new("sound", () => AddService(CreateAudioManagementService())),
+        new("the child's work", () => WorkKeeper.Instance.Initialize()),
         new("content links", CreateDeepLinkService),
         new("catalogue", InitDataService),
         new("news and other programs", CreateOutreachServices),

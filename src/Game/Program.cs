@@ -10,7 +10,8 @@ catch (FormatException error)
     return 2;
 }
 
-string dataFolder = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
+string dataFolder = Path.GetFullPath(options.DataFolder ?? Path.Combine(
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Orvane"));
 using var instance = OnlyInstance.Claim(dataFolder, options.Link);
 if (instance == null)
 {
@@ -66,14 +67,8 @@ ConfigurationService.Deployment = options.Staging ? "staging" : null;
 GameLoader.InitializeGameLoader();
 app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)! : stickerBooks.Contains(scene) ? WayToStickerBook.Queue(scene) : scene);
 QualityControl.Create();
-instance.Listen(link =>
-{
-    window.ComeForward();
-    if (link != "")
-    {
-        app.OpenLink(link);
-    }
-});
+Listen();
+app.StayedOpen += Listen;
 app.Closing += () =>
 {
     instance.StopListening();
@@ -81,3 +76,12 @@ app.Closing += () =>
 };
 new Loop(app, window, options).Run();
 return 0;
+
+void Listen() => instance.Listen(link =>
+{
+    window.ComeForward();
+    if (link != "")
+    {
+        app.OpenLink(link);
+    }
+});

@@ -63,16 +63,58 @@ public class KillTests
         }
     });
 
+    /// <summary>Whatever the child does.</summary>
     [Fact]
-    public void A_kill_in_mid_painting_takes_half_a_minute_at_most()
+    public void A_kill_takes_half_a_minute_of_work_at_most() => Parallel.ForEach(
+        ((string Scene, string Script, string[] Kept)[])
+        [
+            ("SCN_MainMenu", OpenPage + """
+                +0.1 click Crayon4
+                +0.2 click 320,40
+                """, [.. ((string[])["Color", "Composite", "UI_512", "CompositeCustomMirrored"]).Select(kind => $"Data/UserStickers/{Racer}_User{kind}.jpg")]),
+            ("kavuro", """
+                7 drag 990,230 800,400 500,420 in 1
+                """, [$"PlaysetSaves/{Playset}.xml"]),
+            ("decorate_coralund", """
+                2 wait Kitchen
+                +8 click Kitchen
+                +1 click Play
+                +3 drag 1140,370 700,420 300,400 in 0.8
+                """, ["StickerBook/image_1.png", "StickerBook/UserData.txt"]),
+            ("SCN_MainMenu", """
+                0 wait PlayButton
+                +2.5 click PlayButton
+                +0 wait DressUpTab
+                +2 click DressUpTab
+                +0 wait Character_quellin
+                +1 click Character_quellin
+                +0 wait CapsKind
+                +1 click CapsKind
+                +0.5 click Card_crust-crown_0
+                """, ["Data/UserStickers/princesses.quellin.body_0_UserComposite.jpg"]),
+        ], made =>
     {
         using var play = new Play();
-        KillWhilePlaying(play, OpenPage + """
-            +0.1 click Crayon4
-            +0.2 click 320,40
-            +24 click 900,40
-            """, "click 900,40", () => { });
-        Assert.Equal(4, CountImages(play.Data));
+        KillWhilePlaying(play, made.Script + "\n+27 resize 1281x720\n", "resize", () => { }, made.Scene);
+        FinishSaving(play.Data);
+        Assert.All(made.Kept, file => Assert.True(File.Exists(Path.Combine(play.Data, file)), file));
+    });
+
+    /// <summary>Something stands in the way of every save, as a full disk would. It has gone when the window is closed for the second time.</summary>
+    [Fact]
+    public void A_window_that_is_closed_over_work_without_room_opens_again_and_says_so()
+    {
+        using var play = new Play();
+        string folder = Path.Combine(play.Data, "PlaysetSaves");
+        File.WriteAllText(folder, "");
+        KillWhilePlaying(play, """
+            7 drag 990,230 800,400 500,420 in 1
+            +1 quit
+            +0 wait ErrorDialogView
+            +5 quit
+            +5 quit
+            """, "wait ErrorDialogView", () => File.Delete(folder), "kavuro", ends: true);
+        Assert.Contains("SaveUnit", File.ReadAllText(Path.Combine(folder, Playset + ".xml")));
     }
 
     [Fact]
@@ -128,12 +170,12 @@ public class KillTests
     static string[] Drafts(string data) => Directory.Exists(Path.Combine(data, "Data/UserStickers"))
         ? Directory.GetFiles(Path.Combine(data, "Data/UserStickers"), "*.tmp") : [];
 
-    static void KillWhilePlaying(Play play, string script, string command, Action wait)
+    static void KillWhilePlaying(Play play, string script, string command, Action wait, string scene = "SCN_MainMenu", bool ends = false)
     {
         string file = Path.Combine(play.Folder, "playing.txt");
         File.WriteAllText(file, script);
         File.AppendAllText(Path.Combine(play.Data, "settings.txt"), "Orvane.Painting.PaintingCurrentFTUEStep\tint\t2\n");       // no hint lies in the way
-        using var program = play.Start("--scene", "SCN_MainMenu", "--size", "1280x720", "--script", file);
+        using var program = play.Start("--scene", scene, "--size", "1280x720", "--script", file);
         var errors = program.StandardError.ReadToEndAsync();
         var log = new List<string?>();
         do
@@ -146,7 +188,10 @@ public class KillTests
             Assert.Fail($"it has ended by itself\n{string.Join('\n', log.TakeLast(40))}\n{errors.Result}");
         }
         wait();
-        program.Kill();
+        if (!ends)
+        {
+            program.Kill();
+        }
         program.WaitForExit();
     }
 

@@ -15,7 +15,7 @@ public sealed partial class OrvaneDataService : Singleton<OrvaneDataService>, IO
     DressUpMenuManifestSO _dressupMenuManifest = new();
     ColoringPackSO _coloringPack = new();
     ColoringPageSO _coloringPages = new();
-    DressupManifest? dressupManifest;
+    DressupManifest? knownOutfits;
 
     /// <summary>Where earlier versions kept data beside the program. Nobody creates it any more: the place may be closed to writing.</summary>
     public static string DataPath => Path.Combine(AppContext.BaseDirectory, "Resources/Data");
@@ -39,14 +39,17 @@ public sealed partial class OrvaneDataService : Singleton<OrvaneDataService>, IO
         _stickerBookManifestSO = Load<StickerBookManifestSO>("Data/Catalogue/Manifests/StickerBookManifestData");
         LoadStickerBookSaves();
         _dressupMenuManifest = Load<DressUpMenuManifestSO>("Data/Catalogue/Manifests/DressUpMenuManifestData");
-        dressupManifest = DressupManifest.LoadUser();
         _coloringPack = ColoringPackSO.Load();
         _coloringPages = ColoringPageSO.Load();
         unlockOrderLists = LoadUnlockOrderLists();
         dressupManifest.SaveUser();
     }
 
-    protected override void OnQuit() => dressupManifest?.SaveUser();
+    protected override void OnQuit() => knownOutfits?.SaveUser();
+
+    /// <summary>While another program holds the file there seem to be no outfits, and none can be kept.</summary>
+    DressupManifest dressupManifest =>
+        knownOutfits = knownOutfits == null || App.Files.IsLocked(DressupManifestPath) ? DressupManifest.LoadUser() : knownOutfits;
 
     public int StickersCount => _stickerManifestSO.Count;
     public IRuntimeStickerData? GetStickerData(string stickerID) => _stickerManifestSO.GetStickerData(stickerID);
@@ -60,35 +63,39 @@ public sealed partial class OrvaneDataService : Singleton<OrvaneDataService>, IO
     public DressUpMenuAssetData? GetDressUpMenuData(string dressUpID) => GetAllDressUpMenuData().Find(d => d.id == dressUpID);
     public List<DressUpMenuAssetData> GetAllDressUpMenuData() => _dressupMenuManifest.dressUpMenuAssetData;
 
-    public List<DressupData> GetAllDressupStickerData() => [.. dressupManifest!.stickers.Values];
+    public List<DressupData> GetAllDressupStickerData() => [.. dressupManifest.stickers.Values];
     public DressupData? GetDressupStickerData(string stickerID, int index) =>
         GetDressupSticker(DressupManifest.getManifestKeyByString(stickerID, index));
-    public DressupData? GetDressupSticker(string key) => dressupManifest!.stickers.GetValueOrDefault(key);
+    public DressupData? GetDressupSticker(string key) => dressupManifest.stickers.GetValueOrDefault(key);
     public bool CheckDressupStickerData(string stickerID, int index) => GetDressupStickerData(stickerID, index) != null;
     public bool CheckDressupSticker(string key) => GetDressupSticker(key) != null;
 
     public async Task<StickerUploadData?> SaveOutfit(DressupData outfit, IReadOnlyDictionary<StickerImageType, Texture> images)
     {
         string key = DressupManifest.getManifestKey(outfit);
-        var outfits = dressupManifest!.stickers;
+        var outfits = dressupManifest.stickers;
         var before = outfits.GetValueOrDefault(key);
         outfits[key] = outfit;
         var stored = await this.SaveTogether(outfit.StickerID, outfit.StickerIdx, images, (DressupManifestPath, dressupManifest.Encoder()));
-        if (stored == null && before != null)
+        if (stored != null || !await App.Files.Stands(DressupManifestPath))
+        {
+            return stored;      // or all of it is owed
+        }
+        if (before != null)
         {
             outfits[key] = before;
         }
-        else if (stored == null)
+        else
         {
             outfits.Remove(key);
         }
-        return stored;
+        return null;
     }
 
     public void UnlockDressupSticker(string stickerID, int stickerIdx, string? clothesID, int clothesIdx, string? shoesID, int shoesIdx,
         string? capsID, int capsIdx, string? accessoriesID, int accessoriesIdx)
     {
-        dressupManifest!.stickers[DressupManifest.getManifestKeyByString(stickerID, stickerIdx)] = new DressupData
+        dressupManifest.stickers[DressupManifest.getManifestKeyByString(stickerID, stickerIdx)] = new DressupData
         {
             StickerID = stickerID,
             StickerIdx = stickerIdx,

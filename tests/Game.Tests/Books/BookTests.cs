@@ -197,7 +197,7 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         App.Mouse.Up(Mouse.Button.Left, At("Back"));
         test.Step(3);
         Assert.Empty(App.Scenes.FindAll<GalleryRecyclingItem>());
-        Assert.False(File.Exists(Path.Combine(test.Folder, "StickerBook/image_1.png")));
+        test.Until(() => !File.Exists(Path.Combine(test.Folder, "StickerBook/image_1.png")));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public sealed class KeptPicturesTests : IDisposable
 {
     const string Theme = "decorate_norrvik_castle", Other = "decorate_coralund";
 
-    readonly TestApp test = new();
+    readonly TestApp test = new(GameTypes.Register, null, TestApp.BuiltIn);
 
     public void Dispose() => test.Dispose();
 
@@ -54,6 +54,17 @@ public sealed class KeptPicturesTests : IDisposable
         Leave(damaged);
         Assert.True(Save());
         Assert.Equal(["image_2", "image_1"], Kept());
+        Assert.Equal(damaged, File.ReadAllText(Index + ".damaged"));
+    }
+
+    [Fact]
+    public void A_list_with_a_damaged_entry_is_kept_aside_and_no_picture_takes_the_place_of_another()
+    {
+        Assert.True(Save() && Save());
+        string damaged = File.ReadAllText(Index).Replace("image_1", "image_9").Replace("}]", "},5]");
+        Leave(damaged);
+        Assert.True(Save());
+        Assert.Equal(["image_3", "image_2", "image_9"], Kept());
         Assert.Equal(damaged, File.ReadAllText(Index + ".damaged"));
     }
 

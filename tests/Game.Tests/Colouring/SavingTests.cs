@@ -61,26 +61,6 @@ public sealed class SavingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, 60, false)]
-    [InlineData(true, 15, false)]
-    [InlineData(true, 25, true)]
-    public void Within_half_a_minute_new_paint_is_kept_without_a_word(bool paints, int seconds, bool isKept)
-    {
-        if (paints)
-        {
-            Fill(Face);
-        }
-        for (int i = 0; i < seconds; i++)
-        {
-            saver.KeepNowAndThen(1);
-        }
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        test.Until(() => IsOnDisk || !isKept && patience.ElapsedMilliseconds > 200);
-        Assert.Equal(isKept, IsOnDisk);
-        Assert.False(Sticker.WasColored);
-    }
-
-    [Theory]
     [InlineData("-xx-x-", "021345")]        // only the first run of columns
     [InlineData("--xxxx", "015432")]
     [InlineData("------", "012345")]

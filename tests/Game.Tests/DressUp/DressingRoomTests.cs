@@ -86,6 +86,23 @@ public sealed class DressingRoomTests : ProgramTests
         Assert.NotInRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).B, .7f, 1);
     }
 
+    /// <summary>Or while the program was ended in the middle of it.</summary>
+    [Fact]
+    public void A_coat_that_got_its_colours_on_somebody_else_has_them_on_this_sticker_too()
+    {
+        Enter();
+        Do("Card_raincoat_0 back");
+        var red = new Texture(1024, 1024);
+        red.Pixels.Fill(255);
+        for (int i = 1; i < red.Pixels.Length; i += 4)
+        {
+            red.Pixels[i] = red.Pixels[i + 1] = 0;
+        }
+        test.Wait(Data.SaveTogether(Coat, 0, new Dictionary<StickerImageType, Texture> { [StickerImageType.UserColor] = red }));
+        Do("Character_quellin back");
+        Assert.NotInRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).B, .7f, 1);
+    }
+
     [Fact]
     public void What_is_still_white_has_colours_in_the_mirror_and_on_the_sticker()
     {

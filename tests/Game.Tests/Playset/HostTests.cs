@@ -3,10 +3,10 @@ namespace Game.Tests.Playset;
 public class HostTests
 {
     [Theory]
-    [InlineData(179, false, 0)]
-    [InlineData(181, false, 1)]
+    [InlineData(15, false, 0)]
+    [InlineData(25, false, 1)]
     [InlineData(0, true, 1)]
-    public void The_playset_is_saved_after_three_minutes_and_when_the_window_goes(int seconds, bool putAway, int saved)
+    public void The_playset_is_saved_within_half_a_minute_and_when_the_window_goes(int seconds, bool putAway, int saved)
     {
         using var visit = new Visit(Visit.Savanna);
         visit.Seat("Place/Slot");

@@ -20,13 +20,13 @@ public sealed record DressupData
     {
         StickerID = (string?)element.Attribute("Body") ?? "",
         StickerIdx = (int?)element.Attribute("BodyIndex") ?? 0,
-        CapsID = (string?)element.Attribute("Caps"),
+        CapsID = Worn(element, "Caps"),
         CapsIdx = (int?)element.Attribute("CapsIndex") ?? 0,
-        ClothesID = (string?)element.Attribute("Clothes"),
+        ClothesID = Worn(element, "Clothes"),
         ClothesIdx = (int?)element.Attribute("ClothesIndex") ?? 0,
-        ShoesID = (string?)element.Attribute("Shoes"),
+        ShoesID = Worn(element, "Shoes"),
         ShoesIdx = (int?)element.Attribute("ShoesIndex") ?? 0,
-        AccessoriesID = (string?)element.Attribute("Accessories"),
+        AccessoriesID = Worn(element, "Accessories"),
         AccessoriesIdx = (int?)element.Attribute("AccessoriesIndex") ?? 0,
     };
 
@@ -38,4 +38,7 @@ public sealed record DressupData
         Worn("Accessories", AccessoriesID), new XAttribute("AccessoriesIndex", AccessoriesIdx));
 
     static XAttribute? Worn(string name, string? id) => id == null ? null : new XAttribute(name, id);
+
+    /// <summary>Earlier versions wrote an empty text for what isn't worn.</summary>
+    static string? Worn(XElement element, string name) => (string?)element.Attribute(name) is { Length: > 0 } id ? id : null;
 }

@@ -24,6 +24,15 @@ public sealed partial class PlaysetSaveManager
         public static PlaysetSave LoadPlayset(string playsetID) =>
             App.Current.Files.Read(PathOf(playsetID), file => Parse(playsetID, file)) ?? new PlaysetSave(playsetID);
 
+        /// <summary>More than fit on a stage, also with all that rides on them.</summary>
+        const int MostUnits = 300;
+
+        /// <summary>What was given to the disk last.</summary>
+        XElement? latest;
+
+        /// <summary>Another program holds the file. The stage is empty, but not for the child.</summary>
+        public bool IsLocked => App.Current.Files.IsLocked(PathOf(playsetID));
+
         /// <returns>Whether the file stands.</returns>
         public Task<bool> SavePlayset()
         {
@@ -36,6 +45,11 @@ public sealed partial class PlaysetSaveManager
                 new XElement("Stickers", stickers.Select(u => u.Write())),
                 new XElement("Props", props.Select(u => u.Write())),
                 instances);
+            if (XNode.DeepEquals(root, latest))
+            {
+                return App.Current.Files.Stands(PathOf(playsetID));
+            }
+            latest = root;
             return App.Current.Files.Write(PathOf(playsetID), () => XmlFile.Write(root, Encoding.ASCII));
         }
 
@@ -70,7 +84,7 @@ public sealed partial class PlaysetSaveManager
             }
             return save;
 
-            IEnumerable<PlaysetSaveUnit> Units(string list) => root.Elements(list).Elements("SaveUnit").ReadEach(PlaysetSaveUnit.Read);
+            IEnumerable<PlaysetSaveUnit> Units(string list) => root.Elements(list).Elements("SaveUnit").ReadEach(PlaysetSaveUnit.Read, MostUnits);
         }
     }
 }

@@ -6,8 +6,6 @@ namespace Orvane.Data;
 /// </summary>
 public sealed partial class PlaysetSaveManager : Singleton<PlaysetSaveManager>
 {
-    bool isFailing;
-
     /// <summary>null outside a playset.</summary>
     public PlaysetSave? currentSave { get; private set; }
 
@@ -19,20 +17,7 @@ public sealed partial class PlaysetSaveManager : Singleton<PlaysetSaveManager>
     }
 
     /// <returns>Whether the file stands; also true when there is nothing to store.</returns>
-    public async Task<bool> SaveCurrentPlayset()
-    {
-        if (currentSave == null)
-        {
-            return true;
-        }
-        bool saved = await currentSave.SavePlayset();
-        if (!saved && !isFailing)       // the family hears it once, not every three minutes
-        {
-            SaveTrouble.Tell();
-        }
-        isFailing = !saved;
-        return saved;
-    }
+    public Task<bool> SaveCurrentPlayset() => currentSave?.SavePlayset() ?? Task.FromResult(true);
 
     public Task<bool> EndPlayset()
     {
@@ -46,20 +31,7 @@ public sealed partial class PlaysetSaveManager : Singleton<PlaysetSaveManager>
     public bool DeleteAllPlaysets()
     {
         currentSave = null;
-        App.Files.Finish();
-        try
-        {
-            if (Directory.Exists(PlaysetSave.Folder))
-            {
-                Directory.Delete(PlaysetSave.Folder, recursive: true);
-            }
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(error, $"PlaysetSaveManager::DeleteAllPlaysets - '{PlaysetSave.Folder}' could not be deleted");
-            return false;
-        }
+        return App.Files.DeleteFolder(PlaysetSave.Folder).Result;
     }
 
     /// <returns>The new item's record, to be filled in as it moves; null when no playset is open.</returns>

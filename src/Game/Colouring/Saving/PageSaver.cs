@@ -7,19 +7,15 @@ namespace Orvane.Painting;
 public readonly record struct PageSave(bool IsSaved, string UnlockedPage = "");
 
 /// <summary>
-/// Keeps the open page on the disk. While the child paints, its images are kept now and then, and nobody notices; leaving the page by any way
-/// also records what the child has reached by it.
+/// Keeps the open page on the disk. While the child paints, only its images are kept, and nobody notices; leaving the page by any way also
+/// records what the child has reached by it.
 /// </summary>
 public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData page)
 {
-    /// <summary>With the longest stroke and the save itself a crash then takes half a minute at most.</summary>
-    const float SecondsUntilKept = 20, LongestStroke = 7;
-
     Task<StickerUploadData?> keeping = Task.FromResult<StickerUploadData?>(null);
 
     /// <summary>The states of the canvas that the images on the disk show, and that were saved on leaving.</summary>
     int keptVersion = -1, savedVersion = -1;
-    float unkeptSeconds;
 
     /// <summary>There is paint that would be lost if the page were left now.</summary>
     public bool HasUnsavedPaint => (manager.CanUndo || manager.CanRedo) && Version != savedVersion;
@@ -39,18 +35,7 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
         }
         Log.Info($"PageSaver::Save - the images of {page.stickerID} are on the disk");
         savedVersion = version;
-        return new PageSave(true, page.isDressUp ? "" : RecordProgress(page.stickerID));
-    }
-
-    /// <summary>Call it in every step: between strokes, every half minute, it keeps what has changed.</summary>
-    public void KeepNowAndThen(float seconds)
-    {
-        unkeptSeconds = HasUnsavedPaint && Version != keptVersion ? unkeptSeconds + seconds : 0;
-        if (unkeptSeconds > SecondsUntilKept + (manager.IsPainting ? LongestStroke : 0) && keeping.IsCompleted)
-        {
-            unkeptSeconds = 0;
-            _ = Keep();
-        }
+        return new PageSave(true, RecordProgress());
     }
 
     /// <summary>Writes the images, unless those on the disk show this very paint. Nothing else changes by it.</summary>
@@ -87,9 +72,15 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
         }
     }
 
+    /// <summary>The page counts as coloured from now on.</summary>
     /// <returns>The page that this has opened; empty when there is none.</returns>
-    static string RecordProgress(string stickerId)
+    public string RecordProgress()
     {
+        if (page.isDressUp)
+        {
+            return "";
+        }
+        string stickerId = page.stickerID;
         var sticker = Data.GetStickerData(stickerId)!;
         Data.UpdateLastColouredPage(stickerId);
         sticker.WasRecentlyColored = sticker.WasColored = true;

@@ -25,7 +25,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     IDisposable? pictureRequest;
     Routine? celebrationRoutine;
     PageSaver saver = null!;
-    Task saving = Task.CompletedTask;
+    Task<PageSave> saving = Task.FromResult(new PageSave(true));
     bool paintingLoaded, isSaving, hasLeft;
 
     /// <summary>The child was told that this state of the page can't be saved.</summary>
@@ -111,6 +111,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         }
         if (wasTold || PaintingData.isDressUp)
         {
+            saver.RecordProgress();         // the paint is still there, and written as soon as there is room
             OnBack();
         }
     }
@@ -160,7 +161,6 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         }
         PaintingData = page;
         saver = new PageSaver(Manager, page);
-        App.Closing += SaveWork;
         coloringMenu.BaseArtTexture = page.baseArtTexture;
         if (sticker.IsScan)
         {
@@ -197,18 +197,10 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         {
             currentState = targetState;
         }
-        if (paintingLoaded && !isSaving)
-        {
-            saver.KeepNowAndThen(App.Clock.Delta);
-        }
     }
-
-    protected override void OnFocusChanged(bool focused) => KeepWhenPutAway(focused);
-    protected override void OnPauseChanged(bool paused) => KeepWhenPutAway(!paused);
 
     protected override void OnTeardown()
     {
-        App.Closing -= SaveWork;
         pictureRequest?.Dispose();
         if (!paintingLoaded && sticker != null)
         {
@@ -294,12 +286,17 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         OnBack();
     }
 
-    Task<PageSave> Save()
+    /// <summary>While the child paints, only the images are kept.</summary>
+    public async Task<bool> SaveWork(bool leaves)
     {
-        var save = SaveNow();
-        saving = save;
-        return save;
+        if (isSaving || !paintingLoaded || !saver.HasUnsavedPaint)
+        {
+            return (await saving).IsSaved;
+        }
+        return leaves ? (await Save()).IsSaved : await saver.Keep() != null;
     }
+
+    Task<PageSave> Save() => saving = SaveNow();
 
     async Task<PageSave> SaveNow()
     {
@@ -319,18 +316,6 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     {
         isSaving = saving;
         Manager.AcceptsGestures = coloringMenu.saveButton.Interactable = !saving;
-    }
-
-    /// <summary>A window that is closed over a painting must not take it along, and no link either.</summary>
-    public Task SaveWork() => paintingLoaded && saver.HasUnsavedPaint && !isSaving ? Save() : saving;
-
-    /// <summary>It may never come back.</summary>
-    void KeepWhenPutAway(bool isBack)
-    {
-        if (!isBack && paintingLoaded && !isSaving && !App.IsQuitting && saver.HasUnsavedPaint)
-        {
-            _ = saver.Keep();
-        }
     }
 
     /// <summary>A drawing of a playset hangs there already, and makes no sticker.</summary>

@@ -25,6 +25,9 @@ public sealed class CharacterNode : Component, IPointerClick
     /// <summary>The item's number with its copy, as outfits keep it; -1 when nothing is worn.</summary>
     public int dressIndex { get; private set; } = -1;
 
+    /// <summary>Under which name the child's colours of it are kept.</summary>
+    public string ColoursKey { get; private set; } = "";
+
     /// <summary>Null for a body.</summary>
     public DressUpImage? _dressData { get; private set; }
     public WornCopy Copy { get; private set; } = WornCopy.None;
@@ -99,7 +102,7 @@ public sealed class CharacterNode : Component, IPointerClick
     void Show(DressUpImage? item, string pageId, string coloursKey, int layer, WornCopy copy, int index)
     {
         round++;
-        (_dressData, stickerID, Layer, Copy, dressIndex) = (item, pageId, layer, copy, index);
+        (_dressData, stickerID, ColoursKey, Layer, Copy, dressIndex) = (item, pageId, coloursKey, layer, copy, index);
         Loading = Load(coloursKey, round);
     }
 

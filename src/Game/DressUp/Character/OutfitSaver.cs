@@ -7,26 +7,50 @@ public static class OutfitSaver
 {
     const int Side = 1024, ThumbnailSide = 512;
 
+    /// <summary>What is worn, as it is kept.</summary>
+    public static DressupData OutfitOf(ClothesMenu_CharacterGroup character)
+    {
+        var (cloth, shoe, cap, accessory) = (character.Clothes, character.Shoes, character.Caps, character.Accessories);
+        return new DressupData
+        {
+            StickerID = character.Body.stickerID,
+            ClothesID = IdOf(cloth),
+            ClothesIdx = cloth.dressIndex,
+            ShoesID = IdOf(shoe),
+            ShoesIdx = shoe.dressIndex,
+            CapsID = IdOf(cap),
+            CapsIdx = cap.dressIndex,
+            AccessoriesID = IdOf(accessory),
+            AccessoriesIdx = accessory.dressIndex,
+        };
+
+        static string? IdOf(CharacterNode part) => part.IsWorn ? part.stickerID : null;
+    }
+
+    /// <summary>
+    /// Whether the kept picture shows the character as it is. All characters of a theme share their clothes, so these may have got other colours
+    /// while somebody else wore them. One that was only looked at makes no sticker.
+    /// </summary>
+    public static bool IsKept(ClothesMenu_CharacterGroup character)
+    {
+        var outfit = OutfitOf(character);
+        string key = DressupManifest.getManifestKey(outfit);
+        var parts = character.FromBackToFront;
+        return OrvaneDataService.Instance.GetDressupSticker(key) is { } kept
+            ? kept == outfit && parts.All(part => ChangedAt(part.ColoursKey, StickerImageType.UserColor) <= ChangedAt(key, StickerImageType.UserComposite))
+            : parts.All(part => part == character.Body && !part.IsColoured);
+    }
+
     /// <summary>The whole character is taken within the call, so it may change or go at once.</summary>
     /// <returns>Whether it stands on the disk.</returns>
     public static async Task<bool> Save(ClothesMenu_CharacterGroup character)
     {
-        var (cloth, shoe, cap, accessory) = (character.Clothes, character.Shoes, character.Caps, character.Accessories);
-        var outfit = new DressupData
-        {
-            StickerID = character.Body.stickerID,
-            ClothesID = cloth.stickerID,
-            ClothesIdx = cloth.dressIndex,
-            ShoesID = shoe.stickerID,
-            ShoesIdx = shoe.dressIndex,
-            CapsID = cap.stickerID,
-            CapsIdx = cap.dressIndex,
-            AccessoriesID = accessory.stickerID,
-            AccessoriesIdx = accessory.dressIndex,
-        };
         var data = OrvaneDataService.Instance;
-        return await data.SaveOutfit(outfit, await Draw([.. character.FromBackToFront])) is { } images && await data.TryUploadData(images);
+        return await data.SaveOutfit(OutfitOf(character), await Draw([.. character.FromBackToFront])) is { } images && await data.TryUploadData(images);
     }
+
+    /// <summary>Long ago for an image that isn't there.</summary>
+    static DateTime ChangedAt(string key, StickerImageType kind) => File.GetLastWriteTimeUtc(DataServiceExtensions.GetFullUserImagePath(key, kind));
 
     /// <summary>
     /// The hindmost part covers the whole sheet, since the card that is cut from it has a border; the others are cut out.

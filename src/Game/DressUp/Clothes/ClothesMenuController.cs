@@ -33,8 +33,8 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     DressupMenuBroadcast dressupMenuBroadcast = new();
     DressUpState state;
 
-    /// <summary>The outfit isn't the one that was kept last.</summary>
-    bool isChanged;
+    /// <summary>What was kept last, or is being kept; null when the kept picture shows other colours.</summary>
+    WornCopy[]? kept;
 
     /// <summary>The latest one, which may still be under way.</summary>
     Task<bool> saving = Task.FromResult(true);
@@ -51,6 +51,10 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     static IAudioManagementService? AudioService => GetService<IAudioManagementService>();
     static IDialogService? Dialogs => GetService<IDialogService>();
     static MessagingManager Messages => MessagingManager.Instance;
+
+    /// <summary>The outfit isn't the one that was kept last.</summary>
+    bool IsChanged => kept?.SequenceEqual(AllWorn) != true;
+    WornCopy[] AllWorn => Array.ConvertAll(kinds, Worn);
 
     /// <summary>The child can dress the character: all that it wore before has come.</summary>
     public bool IsOpen => state == DressUpState.Open;
@@ -84,8 +88,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     /// <summary>Also for whoever shows the room without a message.</summary>
     public async void Init(DressUpCharacterVariant variant, DressupMenuBroadcast message)
     {
-        (dressUpCharacterVariant, dressupMenuBroadcast, state, isChanged) = (variant, message, DressUpState.Preparing, message.wasColoured);
-        message.wasColoured = false;
+        (dressUpCharacterVariant, dressupMenuBroadcast, state) = (variant, message, DressUpState.Preparing);
         backgroundBeside.Texture = background.Texture = App.Assets.Load<Texture>(RoomPath + variant.BackgroundImageName)
             ?? App.Assets.Load<Texture>(RoomPath + DefaultRoom);
         characterShadow.Scale = variant.ShadowSize;
@@ -111,6 +114,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         }
         if (dressupMenuBroadcast == message && state == DressUpState.Preparing)
         {
+            kept = OutfitSaver.IsKept(characterGroup) ? AllWorn : null;
             state = DressUpState.Open;
             characterGroup.InviteToColour();
         }
@@ -182,7 +186,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
             return;
         }
         Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        bool saved = await Save(stays: true);
+        bool saved = await SaveOrTell();
         Dialogs?.HideLoadingOverlay();
         if (saved && IsAlive)
         {
@@ -200,7 +204,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         }
         colourAccessCount = -1;
         SystemSFX.UI_Button_Press.Play();
-        if (state == DressUpState.Preparing || !isChanged || await Save(stays: true))
+        if (state == DressUpState.Preparing || !IsChanged || await SaveOrTell())
         {
             Leave();
         }
@@ -216,22 +220,10 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         WayHome.Open(UIMenuStates.MenuState.MainPlaysetSelectMenu);
     }
 
-    public Task SaveWork() => state == DressUpState.Open && isChanged ? Save() : saving;
-
-    protected override void OnActivate() => App.Closing += SaveWork;
-
-    /// <summary>Who turns to another window may never come back.</summary>
-    protected override void OnFocusChanged(bool focused)
-    {
-        if (!focused)
-        {
-            SaveWork();
-        }
-    }
+    public Task<bool> SaveWork(bool leaves) => state == DressUpState.Open && IsChanged ? Save(stays: !leaves) : saving;
 
     protected override void OnDeactivate()
     {
-        App.Closing -= SaveWork;
         Inactivity.Instance.RemoveInactivityEvent(PlayInactivityVO, Inactivity.InactivityType.VO);
         characterGroup.Clear();
         Pictures.Clear();
@@ -255,33 +247,16 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         {
             return;
         }
-        isChanged = true;
         worn[kind] = copy;
         characterGroup.SetupDress(kind, copy);
         foreground.ShowChosen();
     }
 
-    /// <param name="stays">The character stays until it is kept. Then workers unpack what is worn, in the size that a sticker has.</param>
-    Task<bool> Save(bool stays = false) => saving = KeepOutfit(stays);
-
-    async Task<bool> KeepOutfit(bool stays)
+    /// <summary>For a child that waits: the outfit doesn't change meanwhile.</summary>
+    async Task<bool> SaveOrTell()
     {
         state = DressUpState.Saving;
-        bool saved = false;
-        try
-        {
-            await characterGroup.Loading;
-            if (stays)
-            {
-                await characterGroup.Unpack();
-            }
-            saved = await OutfitSaver.Save(characterGroup);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, "ClothesMenuController::KeepOutfit - the outfit could not be drawn");
-        }
-        isChanged = false;
+        bool saved = await Save(stays: true);
         if (state == DressUpState.Saving)
         {
             state = DressUpState.Open;
@@ -291,6 +266,30 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
             SaveTrouble.Tell();
         }
         return saved;
+    }
+
+    /// <param name="stays">The character stays until it is kept. Then workers unpack what is worn, in the size that a sticker has.</param>
+    Task<bool> Save(bool stays) => saving = KeepOutfit(stays);
+
+    /// <returns>Whether it stands on the disk. If not, it is written as soon as there is room.</returns>
+    async Task<bool> KeepOutfit(bool stays)
+    {
+        try
+        {
+            await characterGroup.Loading;
+            if (stays)
+            {
+                await characterGroup.Unpack();
+            }
+            kept = AllWorn;
+            return await OutfitSaver.Save(characterGroup);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "ClothesMenuController::KeepOutfit - the outfit could not be drawn");
+            kept = AllWorn;         // nor will it the next time, and the child has to get out
+            return false;
+        }
     }
 
     void Leave()
@@ -314,9 +313,9 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         {
             return;
         }
-        if (isChanged)
+        if (IsChanged)
         {
-            _ = Save();         // the pictures are taken at once, and written while the curtain falls
+            SaveTrouble.TellUnless(Save(stays: false));         // the pictures are taken at once, and written while the curtain falls
         }
         state = DressUpState.Leaving;
         var waysBack = new List<SceneNavigationBroadcast> { new() { fromScene = SceneNavigationBroadcast.ExitToDressupMenu } };
@@ -327,7 +326,6 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         waysBack.ForEach(way => Messages.QueueMessage(SceneNavigationBroadcast.channel, way));
         page.stickerColoringVO = OrvaneDataService.Instance.GetStickerData(page.stickerID)?.ColoringVOPath ?? "";
         dressupMenuBroadcast.kind = (int)kind;
-        dressupMenuBroadcast.wasColoured = true;
         foreach (var other in kinds)
         {
             dressupMenuBroadcast[other] = Worn(other);

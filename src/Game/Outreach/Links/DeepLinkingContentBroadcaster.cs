@@ -24,13 +24,13 @@ public sealed class DeepLinkingContentBroadcaster : Component
         }
         var request = ContentRequestBroadcast.FromContentId(contentId, ContentRequestOrigin.DeepLink);
         bool isAvailable = request.ContentId != "";
-        if (isAvailable)
+        if (isAvailable && SplashScenes.Contains(App.Scenes.Active.Name))
         {
             request.Queue();
-            if (!SplashScenes.Contains(App.Scenes.Active.Name))
-            {
-                ReturnHome();
-            }
+        }
+        else if (isAvailable)
+        {
+            ReturnHome(request);
         }
         else
         {
@@ -42,10 +42,15 @@ public sealed class DeepLinkingContentBroadcaster : Component
         GetService<AnalyticsService>()?.Send(tap);
     }
 
-    /// <summary>What the child is painting comes first.</summary>
-    async void ReturnHome()
+    /// <summary>The child's work comes first. As long as it can't be saved, the child stays with it.</summary>
+    async void ReturnHome(ContentRequestBroadcast request)
     {
-        await Task.WhenAll(App.Scenes.FindAll<ISavesWork>().Select(scene => scene.SaveWork()));
+        if (!await WorkKeeper.Instance.SaveAll(leaves: true))
+        {
+            SaveTrouble.Tell();
+            return;
+        }
+        request.Queue();
         MessagingManager.Instance.ClearChannel(MenuStateBroadcast.channel);
         MessagingManager.Instance.ClearChannel(SceneNavigationBroadcast.channel);
         WayHome.Open(UIMenuStates.MenuState.MainMenu);

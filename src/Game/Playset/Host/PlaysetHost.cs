@@ -1,19 +1,16 @@
 namespace Orvane.Playset;
 
 /// <summary>
-/// What every host of a playset does: it builds the stage from the catalogue's record, brings back the child's stickers, and saves them
-/// every few minutes and on every way out. It stands first in its scene, so that picking hears a press before the camera does.
+/// What every host of a playset does: it builds the stage from the catalogue's record, brings back the child's stickers, and saves them.
+/// It stands first in its scene, so that picking hears a press before the camera does.
 /// </summary>
-public abstract class PlaysetHost : Component
+public abstract class PlaysetHost : Component, ISavesWork
 {
     /// <summary>What analytics call all that the child sees in a playset.</summary>
     const string ScreenClass = "Playset";
 
     /// <summary>The screen with its side bar. Without one the playset only shows what was placed before.</summary>
     public PlaysetCanvasController? uiCanvasController;
-    public float savePeriodSeconds = 180;
-
-    float saveTime;
 
     private protected PlaysetStickers? Stickers { get; private set; }
     protected StickerSelectMenuController? SideBar => uiCanvasController?.stickerSelectMenu;
@@ -36,35 +33,12 @@ public abstract class PlaysetHost : Component
 
     protected override void OnActivate() => App.Touches.MultiTouch = true;
 
-    protected override void OnTick()
-    {
-        saveTime += App.Clock.Delta;
-        if (saveTime > savePeriodSeconds)
-        {
-            Save();
-        }
-    }
-
-    protected override void OnFocusChanged(bool focused)
-    {
-        if (!focused)
-        {
-            Save();
-        }
-    }
-
-    /// <summary>A window that is put away may never come back, and one that is closed says this first.</summary>
-    protected override void OnPauseChanged(bool paused)
-    {
-        if (paused)
-        {
-            Save();
-        }
-    }
+    /// <summary>Without stickers the open save is that of another playset.</summary>
+    public Task<bool> SaveWork(bool leaves) => Stickers == null || PlaysetSaveManager.Instance.currentSave is { IsLocked: true } ? Task.FromResult(true) : PlaysetSaveManager.Instance.SaveCurrentPlayset();
 
     protected override void OnTeardown()
     {
-        Save();     // what was still in the child's hand on the way out has been put down since
+        SaveTrouble.TellUnless(SaveWork(leaves: true));     // what was still in the child's hand on the way out has been put down since
         (GetService<IInputRaycastService>() as Orvane_InputRaycastService)?.RemoveGestureListeners();
         PlaysetInteraction.Type = PlaysetInteraction.InteractionType.NONE;
     }
@@ -138,6 +112,11 @@ public abstract class PlaysetHost : Component
         ServiceContainer.AddServiceForActiveSceneDuration(new PlaysetAddonService(Stickers));
         SideBar?.onCreateSticker += Stickers.OnStickerAdded;
         Stickers.Restore(slots);
+        if (PlaysetSaveManager.Instance.currentSave!.IsLocked)
+        {
+            GetService<IDialogService>()?.ShowError(LocalisedTexts.Messages.ms_error_unspecified);
+            GoHome();           // what the child places on a stage that seems empty could not be saved
+        }
         return Stickers;
     }
 
@@ -170,15 +149,6 @@ public abstract class PlaysetHost : Component
         foreach (var source in App.Scenes.FindAll<AudioSource>())
         {
             source.Group ??= effects;
-        }
-    }
-
-    void Save()
-    {
-        saveTime = 0;
-        if (Stickers != null)       // else the open save is that of another playset
-        {
-            _ = PlaysetSaveManager.Instance.SaveCurrentPlayset();
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Orvane.Playset;
 
-/// <summary>The buttons of a playset's screen, and its back key. Those that leave it save first.</summary>
+/// <summary>The buttons of a playset's screen, and its back key.</summary>
 public sealed class PlaysetMenuController : MenuController
 {
     public PlaysetCanvasController canvasController = null!;
@@ -19,7 +19,6 @@ public sealed class PlaysetMenuController : MenuController
     static void Leave(Action way)
     {
         SystemSFX.UI_Select_Item.Play();
-        _ = PlaysetSaveManager.Instance.SaveCurrentPlayset();
         way();
     }
 }

@@ -10,9 +10,9 @@ public sealed class LegacyLocalRepository : IRecordsRepository
 {
     readonly Dictionary<string, TextureRecord> textureRecords = [];
 
-    /// <summary>Masks keep hard edges, so they are PNG; the rest is JPEG.</summary>
+    /// <summary>Masks keep hard edges, so they are PNG; the rest is JPEG. A key may come from a file: it leads to no other folder.</summary>
     public static string GetRelativeUserImagePath(string key) =>
-        $"Data/UserStickers/{key}{(key.Contains("UserMask", StringComparison.Ordinal) ? ".png" : ".jpg")}";
+        $"Data/UserStickers/{Path.GetFileName(key.Replace('\\', '/'))}{(key.Contains("UserMask", StringComparison.Ordinal) ? ".png" : ".jpg")}";
 
     public static string GetFullUserImagePath(string key) => Path.Combine(App.Current.DataFolder, GetRelativeUserImagePath(key));
 

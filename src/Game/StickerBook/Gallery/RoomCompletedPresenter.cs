@@ -1,7 +1,7 @@
 namespace StickerBook;
 
 /// <summary>Celebrates a furnished room. From here its picture goes to the gallery, and the child to the next room.</summary>
-public sealed class RoomCompletedPresenter : PanelPresenter
+public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
 {
     static readonly int[] congratulations = [1, 2, 3, 4, 6, 7];
 
@@ -46,40 +46,29 @@ public sealed class RoomCompletedPresenter : PanelPresenter
     {
         stickerBookModel.PlaySFX(DecorateSFX.button_press);
         ShowButtons(save: false, next: true);
-        bool isSaved = await StickerBookCommonFunc.SaveTexture(await picture, stickerBookModel.themeName);
+        bool isSaved = await stickerBookCanvasController.RoomPicture.Keep(picture);
         if (!IsAlive)
         {
             return;
         }
         ShowButtons(save: !isSaved, next: true);
-        stickerBookCanvasController.IsSaved |= isSaved;
         GetService<AnalyticsService>()?.Send("decorate_room_saved", "room_name", RoomName);      // how often it is wanted
     }
 
     public void OnContinueButtonClick()
     {
         stickerBookModel.PlaySFX(DecorateSFX.button_press);
-        if (stickerBookCanvasController.IsSaved)
+        if (stickerBookCanvasController.RoomPicture.IsSaved)
         {
             GoNextRoom();
         }
         else
         {
-            StickerBookCommonFunc.AskToKeep(picture, stickerBookModel.themeName, GoNextRoom);
+            stickerBookCanvasController.RoomPicture.AskToKeep(picture, GoNextRoom);
         }
     }
 
-    protected override void OnActivate() => App.Closing += KeepUnasked;
-    protected override void OnDeactivate() => App.Closing -= KeepUnasked;
-
-    /// <summary>The window is closed before the child has decided: as in the room, nothing is lost.</summary>
-    async Task KeepUnasked()
-    {
-        if (!stickerBookCanvasController.IsSaved)
-        {
-            await StickerBookCommonFunc.SaveTexture(await picture, stickerBookModel.themeName);
-        }
-    }
+    public Task<bool> SaveWork(bool leaves) => stickerBookCanvasController.RoomPicture.KeepForNow(() => picture);
 
     /// <summary>After the last room comes the first one. While it isn't here the castle shows how far it is.</summary>
     void GoNextRoom()
@@ -92,7 +81,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter
         var rooms = stickerBookModel.roomDatas;
         stickerBookModel.SetSelectedRoomData(rooms[(rooms.IndexOf(stickerBookModel.SelectedRoom!) + 1) % rooms.Count].roomName);
         stickerBookCanvasController.freeStickerPool.RecycleAll();
-        stickerBookCanvasController.IsSaved = true;
+        stickerBookCanvasController.RoomPicture.Forget();
         stickerBookCanvasController.SwitchPanel(Panel.Room);
     }
 

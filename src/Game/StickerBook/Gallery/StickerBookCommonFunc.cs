@@ -20,7 +20,11 @@ public static class StickerBookCommonFunc
 
     /// <summary>The newest first.</summary>
     public static List<string> GetTextureNamesFromUserDataText(string themeName) =>
-        [.. GetTextureData().data.Where(picture => picture.decorateThemeName == themeName).Select(picture => picture.name)];
+        [.. GetTextureData().data.Where(picture => picture.decorateThemeName == themeName || IsLost(picture)).Select(picture => picture.name)];
+
+    /// <summary>Nobody knows any more to which book it belongs, so it hangs in all.</summary>
+    static bool IsLost(StickerBookTextureData picture) =>
+        !OrvaneDataService.Instance.GetAllStickerBookData().Exists(theme => theme.themeName == picture.decorateThemeName);
 
     /// <summary>A picture as the child kept it. Null when it can't be read.</summary>
     public static Task<Texture?> LoadTextureFromFile(string filePath) => Files.ReadLater(filePath, file => Texture.Packed(file));
@@ -28,42 +32,45 @@ public static class StickerBookCommonFunc
     /// <summary>A copy for the wall, where it is so many pixels wide.</summary>
     public static Task<Texture?> LoadSmallTexture(string filePath, int width) => Files.ReadLater(filePath, file => Texture.DecodeSmall(file, width));
 
-    /// <summary>Asks whether the picture is to be kept. When it could not be kept the child stays, and nothing is lost.</summary>
-    /// <param name="leave">Called after both answers.</param>
-    public static async void AskToKeep(Task<Texture> picture, string themeName, Action leave)
-    {
-        GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/save_picture_1");
-        GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
-            DialogButtonOptions.NoYes, async answer =>
-        {
-            if (answer == DialogResult.No || answer == DialogResult.Yes && await SaveTexture(await picture, themeName))
-            {
-                leave();
-            }
-        });
-        KeptPicture.Current?.Show(await picture);
-    }
-
     /// <summary>Adds a picture. The oldest goes when there are too many.</summary>
-    /// <returns>Whether it stands on the disk. If not, the child has been told.</returns>
-    public static async Task<bool> SaveTexture(Texture targetTexture, string themeName)
+    /// <returns>Whether it stands on the disk.</returns>
+    public static Task<bool> SaveTexture(Texture targetTexture, string themeName) => Write(FindFreeName(), targetTexture, themeName);
+
+    /// <summary>Writes a picture, new or anew, and puts it first in the list.</summary>
+    /// <param name="isKept">Off, the child hasn't decided yet, and no other picture has to go for it.</param>
+    public static async Task<bool> Write(string name, Texture picture, string themeName, bool isKept = true)
     {
-        var index = GetTextureData().data;
-        string name = GetNextFileName(index);
-        var kept = new TextureData { data = [new(name, themeName), .. index.Take(MAX_PATHS - 1)] };
-        if (await Files.WriteTogether([(GetTexturePathByFileName(name), targetTexture.EncodePng), (IndexPath, kept.ToJson)]))
+        List<StickerBookTextureData> index = [new(name, themeName), .. GetTextureData().data.Where(other => other.name != name)];
+        int most = isKept ? MAX_PATHS : index.Count;
+        var kept = new TextureData { data = [.. index.Take(most)] };
+        if (!await Files.WriteTogether([(GetTexturePathByFileName(name), picture.EncodePng), (IndexPath, kept.ToJson)]))
         {
-            index.Skip(MAX_PATHS - 1).ToList().ForEach(dropped => DeleteFile(dropped.name));
-            return true;
+            return false;
         }
-        SaveTrouble.Tell();
-        return false;
+        await Task.WhenAll(index.Skip(most).Select(dropped => Files.Delete(GetTexturePathByFileName(dropped.name))));
+        return true;
     }
 
+    /// <summary>The list first: a picture that is gone would leave an empty frame in it.</summary>
     public static void DeleteTexture(string fileName)
     {
         WriteIndex(GetTextureData().data.Where(picture => picture.name != fileName));
-        DeleteFile(fileName);
+        _ = Files.Delete(GetTexturePathByFileName(fileName));
+    }
+
+    public static Task<bool> IsOnDisk(string fileName) => Files.Stands(GetTexturePathByFileName(fileName));
+
+    /// <summary>A list that was damaged may have forgotten pictures that are still there.</summary>
+    public static string FindFreeName()
+    {
+        var index = GetTextureData().data;
+        string name = GetNextFileName(index);
+        while (Files.Exists(GetTexturePathByFileName(name)))
+        {
+            index.Add(new StickerBookTextureData(name, ""));
+            name = GetNextFileName(index);
+        }
+        return name;
     }
 
     /// <summary>Earlier versions kept a plain list of names.</summary>
@@ -91,23 +98,11 @@ public static class StickerBookCommonFunc
 
     static TextureData GetTextureData() => Files.Read(IndexPath, TextureData.Parse) ?? new TextureData { data = [.. FindPictures()] };
 
-    /// <summary>Where the list is lost the pictures are still there. Nobody knows their themes any more.</summary>
+    /// <summary>Where the list is lost the pictures are still there.</summary>
     static IEnumerable<StickerBookTextureData> FindPictures() => !Directory.Exists(Folder) ? []
         : new DirectoryInfo(Folder).EnumerateFiles(Prefix + "*.png").OrderByDescending(file => file.LastWriteTimeUtc)
-            .Select(file => new StickerBookTextureData(Path.GetFileNameWithoutExtension(file.Name), FirstTheme));
+            .Select(file => new StickerBookTextureData(Path.GetFileNameWithoutExtension(file.Name), ""));
 
     static Task<bool> WriteIndex(IEnumerable<StickerBookTextureData> pictures) =>
         Files.Write(IndexPath, new TextureData { data = [.. pictures] }.ToJson);
-
-    static void DeleteFile(string name)
-    {
-        try
-        {
-            File.Delete(GetTexturePathByFileName(name));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(error, $"StickerBookCommonFunc::DeleteFile - '{name}' could not be deleted");
-        }
-    }
 }

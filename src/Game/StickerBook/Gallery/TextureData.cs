@@ -12,8 +12,8 @@ public sealed class TextureData
         using var document = JsonDocument.Parse(file);
         return new TextureData
         {
-            data = [.. document.RootElement.GetProperty("data").EnumerateArray()
-                .Select(entry => new StickerBookTextureData(Text(entry, "name"), Text(entry, "decorateThemeName")))],
+            data = document.RootElement.GetProperty("data").EnumerateArray()
+                .ReadEach(entry => new StickerBookTextureData(Text(entry, "name"), Text(entry, "decorateThemeName"))),
         };
 
         static string Text(JsonElement entry, string key) => entry.TryGetProperty(key, out var value) ? value.GetString() ?? "" : "";

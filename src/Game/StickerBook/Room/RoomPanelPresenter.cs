@@ -1,7 +1,7 @@
 namespace StickerBook;
 
 /// <summary>A room that the child furnishes with stickers.</summary>
-public sealed class RoomPanelPresenter : PanelPresenter
+public sealed class RoomPanelPresenter : PanelPresenter, ISavesWork
 {
     public Image wallImage = null!;
     public Image m_backgroundImage = null!;
@@ -64,13 +64,12 @@ public sealed class RoomPanelPresenter : PanelPresenter
         {
             return;
         }
-        if (stickerBookCanvasController.IsSaved)
+        if (stickerBookCanvasController.RoomPicture.IsSaved)
         {
             stickerBookCanvasController.SwitchPanel(Panel.Castle);
             return;
         }
-        var picture = CaptureTexture();
-        StickerBookCommonFunc.AskToKeep(picture, stickerBookModel.themeName, () => stickerBookCanvasController.SwitchPanel(Panel.Castle));
+        stickerBookCanvasController.RoomPicture.AskToKeep(CaptureTexture(), () => stickerBookCanvasController.SwitchPanel(Panel.Castle));
     }
 
     public void OnConfirmButtonClick()
@@ -94,17 +93,7 @@ public sealed class RoomPanelPresenter : PanelPresenter
         m_comfirmButton.Interactable = !isFtue;
     }
 
-    protected override void OnActivate() => App.Closing += KeepUnasked;
-    protected override void OnDeactivate() => App.Closing -= KeepUnasked;
-
-    /// <summary>The window is closed in the middle of the work: better a picture too many than a room that is lost.</summary>
-    async Task KeepUnasked()
-    {
-        if (!stickerBookCanvasController.IsSaved)
-        {
-            await StickerBookCommonFunc.SaveTexture(await CaptureTexture(), stickerBookModel.themeName);
-        }
-    }
+    public Task<bool> SaveWork(bool leaves) => stickerBookCanvasController.RoomPicture.KeepForNow(CaptureTexture);
 
     Task<Texture> CaptureTexture() => App.Ui.PictureOf(m_captureRect);
 }

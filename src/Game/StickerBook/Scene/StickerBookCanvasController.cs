@@ -28,8 +28,7 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
     /// <summary>The placed sticker that was touched last: a pinch scales it.</summary>
     public StickerItemDrag? lastDragTarget { get; set; }
 
-    /// <summary>The room holds nothing that would be lost.</summary>
-    public bool IsSaved { get; set; } = true;
+    public RoomPicture RoomPicture { get; private set; } = null!;
 
     /// <summary>One panel is giving way to another.</summary>
     public bool isLoading { get; private set; }
@@ -38,6 +37,7 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
     public void Initialize(StickerBookModel theme)
     {
         model = theme;
+        RoomPicture = new RoomPicture(theme.themeName);
         MenuController.CurrentScreenViewClass = "Decorate";
         if (MessagingManagerHelper.TryGetMessageAndClear<MenuStateBroadcast>(MenuStateBroadcast.channel) is { } message)
         {
@@ -124,7 +124,7 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
         BackKey.Release(this);
     }
 
-    void RoomContentChanged(SimpleEvent? _) => IsSaved = false;
+    void RoomContentChanged(SimpleEvent? _) => RoomPicture.OnRoomChanged();
 
     IEnumerator LoadPanel(Panel nextPanelState, IPanelInfo? panelInfo)
     {

@@ -3,6 +3,8 @@ namespace Orvane.UI;
 /// <summary>What all dialogs share: each has the back key while it is open, and closes once.</summary>
 public abstract class ModalView : Component, IHardwareButtonListener
 {
+    const float SecondsUntilNextScreen = 1;
+
     public Vector2 landscapeReferenceResolution = new(1024, 1024);
 
     bool isBackButtonListener, isClosed;
@@ -54,6 +56,13 @@ public abstract class ModalView : Component, IHardwareButtonListener
 
     protected override void OnTeardown() => App.Scenes.SceneUnloaded -= OnSceneUnloaded;
 
-    /// <summary>The stack of the back key is emptied with each scene: what lies on it from now on is the next screen's.</summary>
-    void OnSceneUnloaded(Scene scene) => isBackButtonListener = false;
+    /// <summary>The stack of the back key is emptied with each scene. A dialog that outlives one takes its place again, over the next screen.</summary>
+    void OnSceneUnloaded(Scene scene)
+    {
+        if (isBackButtonListener)
+        {
+            isBackButtonListener = false;
+            CallLater(RegisterHardwareButtonListener, SecondsUntilNextScreen);
+        }
+    }
 }

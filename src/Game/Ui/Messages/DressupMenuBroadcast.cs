@@ -7,9 +7,6 @@ public sealed class DressupMenuBroadcast : SimpleBroadcast
 {
     public const string channel = "DressupMenuBroadcast";
 
-    /// <summary>The child comes back from colouring, so the sticker has to be made anew.</summary>
-    public bool wasColoured;
-
     /// <summary>Of the things that are listed first: a <see cref="DressKind"/>.</summary>
     public int kind;
     public int ThemeIndex, CharacterIndex;

@@ -1,0 +1,82 @@
+namespace StickerBook;
+
+/// <summary>
+/// The picture of the room that is being furnished. It is kept under one name again and again, so that no crash costs the room; a child
+/// who doesn't want it is rid of it. Once it was kept on purpose, changes to the room make another one.
+/// </summary>
+public sealed class RoomPicture(string themeName)
+{
+    string? name;
+
+    /// <summary>What is kept shows the room as it is.</summary>
+    bool isCurrent;
+
+    /// <summary>The room holds nothing that would be lost.</summary>
+    public bool IsSaved { get; private set; } = true;
+
+    public void OnRoomChanged() => IsSaved = isCurrent = false;
+
+    /// <summary>The child is through with the room.</summary>
+    public void Forget() => (IsSaved, name) = (true, null);
+
+    /// <summary>Nobody was asked yet.</summary>
+    public async Task<bool> KeepForNow(Func<Task<Texture>> takePicture)
+    {
+        if (IsSaved)
+        {
+            return true;
+        }
+        if (isCurrent)
+        {
+            return await StickerBookCommonFunc.IsOnDisk(name!);
+        }
+        isCurrent = true;
+        name ??= StickerBookCommonFunc.FindFreeName();
+        return await StickerBookCommonFunc.Write(name, await takePicture(), themeName, isKept: false);
+    }
+
+    /// <summary>The child wants it.</summary>
+    /// <returns>Whether it stands on the disk. If not, the child has been told.</returns>
+    public async Task<bool> Keep(Task<Texture> picture)
+    {
+        isCurrent = true;
+        name ??= StickerBookCommonFunc.FindFreeName();
+        if (!await StickerBookCommonFunc.Write(name, await picture, themeName))
+        {
+            SaveTrouble.Tell();
+            return false;
+        }
+        Forget();
+        return true;
+    }
+
+    /// <summary>Asks whether the picture is to be kept. When it could not be kept the child stays.</summary>
+    /// <param name="leave">Called after both answers.</param>
+    public async void AskToKeep(Task<Texture> picture, Action leave)
+    {
+        GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/save_picture_1");
+        GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
+            DialogButtonOptions.NoYes, async answer =>
+        {
+            if (answer == DialogResult.No)
+            {
+                Discard();
+                leave();
+            }
+            else if (answer == DialogResult.Yes && await Keep(picture))
+            {
+                leave();
+            }
+        });
+        KeptPicture.Current?.Show(await picture);
+    }
+
+    void Discard()
+    {
+        if (name != null)
+        {
+            StickerBookCommonFunc.DeleteTexture(name);
+        }
+        Forget();
+    }
+}
