@@ -305,19 +305,17 @@ public sealed class ColouringScreenTests : ProgramTests
         App.Settings.Set(SettingsStoreKeys.TutotialState, 2);
         Open();
         var screen = App.Scenes.Find<PaintingUIController>()!;
-        (screen.tutorialMaskStep2, screen.tutorialMaskStep3) = (new SceneObject("Step2"), new SceneObject("Step3") { ActiveSelf = false });
-        Tap("Crayon4 Face");
-        Assert.False(Engine.CanUndo);
+        Tap("Chalk Crayon4");
+        Assert.Equal(("Marker", false), (Engine.BrushName, Engine.CanUndo));
 
-        var button = new SceneObject("Button").Add<TutorialCustomButton>();
-        button.paintingManager = Engine;
-        button.OnDown();
         Tap("Face");
-        button.OnUp();
         test.Seconds(.5);
         Assert.True(Engine.CanUndo);
-        Assert.Equal((false, true, Color.Parse(Red)), (screen.tutorialMaskStep2.ActiveSelf, screen.tutorialMaskStep3.ActiveSelf, Engine.LayerColor));
-        Assert.True(Tutorial.Instance.IsCurrentState(Tutorial.TutorialState.Step_3));
+        Assert.Equal((false, true, Color.Parse(Red)), (screen.tutorialMaskStep2!.ActiveSelf, screen.tutorialMaskStep3!.ActiveSelf, Engine.LayerColor));
+        Tap("Face Face");
+        test.Seconds(.5);
+        Assert.Equal((false, true), (screen.tutorialMaskStep3.ActiveSelf, screen.tutorialMaskStep10!.ActiveSelf));
+        Assert.True(Tutorial.Instance.IsCurrentState(Tutorial.TutorialState.Step_4));
     }
 
     void Open(string opener = Opener)

@@ -79,6 +79,10 @@ public sealed partial class AssetBundleManager
             {
                 DeleteFile(path);
             }
+            else
+            {
+                Engine.Log.Error("AssetBundleManager::AcquireAssetBundle::" + error.Message);
+            }
             return null;
         }
     }

@@ -24,16 +24,23 @@ public sealed class SafeAreaScrollPadding : SafeArea
             return;
         }
         lastSafeArea = area;
-        var padding = layout.Padding;
-        if (dimension is Horizontal or All)
+        layout.Padding = Around(area, originalPadding, dimension is Horizontal or All, dimension is Vertical or All);
+    }
+
+    /// <summary>The padding that keeps things within an area of the screen.</summary>
+    public static Padding Around(Area area, Padding original, bool acrossToo, bool upwardsToo)
+    {
+        var screen = App.Current.Screen;
+        var padding = original;
+        if (acrossToo)
         {
-            padding = padding with { Left = Wider(originalPadding.Left, area.X), Right = Wider(originalPadding.Right, App.Screen.Width - area.Max.X) };
+            padding = padding with { Left = Wider(original.Left, area.X), Right = Wider(original.Right, screen.Width - area.Max.X) };
         }
-        if (dimension is Vertical or All)
+        if (upwardsToo)
         {
-            padding = padding with { Top = Wider(originalPadding.Top, area.Y), Bottom = Wider(originalPadding.Bottom, App.Screen.Height - area.Max.Y) };
+            padding = padding with { Top = Wider(original.Top, area.Y), Bottom = Wider(original.Bottom, screen.Height - area.Max.Y) };
         }
-        layout.Padding = padding;
+        return padding;
 
         static float Wider(float padding, float inset) => MathF.Max(padding, MathF.Truncate(padding + inset));
     }
