@@ -44,6 +44,14 @@ public sealed class Bundles
         return files.GetValueOrDefault(name);
     }
 
+    /// <summary>For a worker to ask: is a pack the one of that name, and not another's? Of one that came later than this program nobody can say.</summary>
+    public Predicate<AssetPack> TestFor(string name)
+    {
+        ReadList();
+        return pack => !files.ContainsKey(name) || pack.Paths.Any(path =>
+            string.Equals(NameOf(Path.ChangeExtension(path, null)), name, StringComparison.OrdinalIgnoreCase));
+    }
+
     /// <returns>null when it isn't on this machine or can't be read.</returns>
     public Bundle? Load(string name)
     {

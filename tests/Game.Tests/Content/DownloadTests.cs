@@ -93,6 +93,7 @@ public sealed class DownloadTests : IDisposable
         { "cut", "The response ended prematurely", "ErrorGenericDownload" },
         { "damaged", "'Fox/Home.xml' is damaged", "ErrorGenericDownload" },
         { "login page", "this is no pack, or it is damaged", "ErrorGenericDownload" },
+        { "endless", "the answer is too long", "ErrorGenericDownload" },
         { "huge", "Insufficient Space", "ErrorInsufficientDiskSpace_Download" },
         { "stalls", "Connection timed out", "ErrorConnectionTimeout" },
         { "no network", "No Wifi", "ErrorNoInternetConnection" },
@@ -113,6 +114,7 @@ public sealed class DownloadTests : IDisposable
             "cut" => new(pack, Sent: pack.Length / 2),
             "damaged" => new([.. pack.Select((value, place) => place == pack.AsSpan().IndexOf("Wood"u8) ? (byte)0 : value)]),
             "login page" => new("<html>Please log in</html>"u8.ToArray()),
+            "endless" => new(pack, IsEndless: true),
             "huge" => new(pack, Length: "9000000000000000"),
             "stalls" => new(pack, Sent: pack.Length / 2, Stalls: true),
             _ => new(pack),
@@ -178,21 +180,89 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal([DialogString.WifiWarning.GetLocalisedString(), DialogString.WifiWarning.GetLocalisedString()], app.Shown);
     }
 
-    /// <summary>A saved list that can't be read is as good as none, and so is a host's.</summary>
-    [Fact]
-    public void A_damaged_list_stops_nothing()
+    /// <summary>A saved list that can't be read is as good as none, and a host's changes nothing.</summary>
+    [Theory]
+    [InlineData("login page")]
+    [InlineData("empty")]
+    [InlineData("endless")]
+    public void A_list_that_is_none_stops_nothing_and_deletes_nothing(string kind)
     {
-        Directory.CreateDirectory(Path.Combine(folder, Utility.AssetBundleLocalDownloadCache));
-        string saved = Path.Combine(folder, Utility.AssetBundleLocalDownloadCache, Utility.AssetBundlesVersionFileName);
-        using (Start()) { }
-        File.WriteAllText(saved, "<html>");
+        using (var first = Start())
+        {
+            Assert.Equal("came", first.Download("fox"));
+        }
+        byte[] wrong = kind switch
+        {
+            "empty" => StoreApp.ListOf(),
+            "endless" => StoreApp.ListOf([.. Enumerable.Range(0, 2000).Select(i => ($"{i}", 1))]),
+            _ => "<html>"u8.ToArray(),
+        };
         var list = host.Files[Utility.AssetBundlesVersionFileName];
-        host.Files[Utility.AssetBundlesVersionFileName] = new("<html>"u8.ToArray());
-        using var app = new StoreApp(host, folder);
-        app.Test.Until(() => app.Test.Complaints.Any(line => line.Contains("The host's asset bundle version DB can't be read")));
+        host.Files[Utility.AssetBundlesVersionFileName] = new(wrong);
+        using (var app = new StoreApp(host, folder))
+        {
+            Refuses(app);
+            Assert.Equal("<Wood />", app.Read("fox"));
+        }
+        File.WriteAllBytes(Path.Combine(folder, Utility.AssetBundleLocalDownloadCache, Utility.AssetBundlesVersionFileName), wrong);
+        using var later = new StoreApp(host, folder);
+        Refuses(later);
         host.Files[Utility.AssetBundlesVersionFileName] = list;
-        app.Test.Seconds(3601);
-        app.Test.Until(() => app.Store.GetNumAssetBundles() == 2);
+        later.Test.Seconds(3601);
+        later.Test.Until(() => later.Store.GetNumAssetBundles() == 2);
+
+        static void Refuses(StoreApp app) =>
+            app.Test.Until(() => app.Test.Complaints.Any(line => line.Contains("The host's asset bundle version DB can't be read")));
+    }
+
+    [Fact]
+    public void What_lies_there_counts_and_not_what_the_list_says()
+    {
+        string program = Directory.CreateDirectory(Path.Combine(folder, "program", Utility.AssetBundlesOutputPath)).FullName;
+        File.WriteAllBytes(Path.Combine(program, Utility.AssetBundlesVersionFileName), StoreApp.ListOf(("fox", 1), ("owl", 1), ("playset_kavuro", 1)));
+        string fetched;
+        using (var app = Start())
+        {
+            Assert.Equal(("came", "came"), (app.Download("fox"), app.Download("owl")));
+            fetched = app.Fetched;
+        }
+        host.Files.Clear();
+        File.Delete(Path.Combine(fetched, Utility.AssetBundlesVersionFileName));
+        byte[] owl = File.ReadAllBytes(Path.Combine(fetched, "owl.tpa"));
+        File.WriteAllBytes(Path.Combine(fetched, "playset_kavuro.tpa"), owl);       // sound, but another's
+        owl[owl.AsSpan().IndexOf("Barn"u8)]++;
+        File.WriteAllBytes(Path.Combine(fetched, "owl.tpa"), owl);
+        using var alone = new StoreApp(host, folder);
+        alone.Test.Until(() => Directory.GetFiles(fetched, "*.tpa").Length == 1);
+        Assert.Equal("<Wood />", alone.Read("fox"));
+        Assert.Equal((AssetBundleState.NotDownloaded, AssetBundleState.NotDownloaded),
+            (alone.Store.GetAssetBundleState("owl"), alone.Store.GetAssetBundleState("playset_kavuro")));
+    }
+
+    [Fact]
+    public void Another_bundle_than_the_one_that_was_asked_for_is_refused()
+    {
+        host.Files[Utility.AssetBundlesVersionFileName] = new(StoreApp.ListOf(("fox", 1), ("playset_kavuro", 1)));
+        host.Files["playset_kavuro.tpa"] = host.Files["fox.tpa"];
+        using var app = Start();
+        Assert.StartsWith("this is another bundle", app.Download("playset_kavuro"));
+    }
+
+    [Fact]
+    public void What_a_child_waits_for_comes_before_what_trickles()
+    {
+        using var app = Start();
+        var fox = host.Files["fox.tpa"];
+        host.Files["fox.tpa"] = fox with { Sent = 10, Stalls = true };
+        string outcome = "";
+        app.Assets.DownloadAssetBundleAsync("fox", name => outcome = name);
+        app.Test.Until(() => host.Asked.Contains("GET fox.tpa"));
+        app.Assets.DownloadAssetBundleAsync("owl");
+        app.Store.PutFirst(["Owl"]);
+        app.Test.Until(() => app.Assets.IsAssetBundleAvailable("owl"));
+        host.Files["fox.tpa"] = fox;
+        app.Store.PutFirst(["fox"]);
+        app.Test.Until(() => outcome == "fox");
     }
 
     [Fact]

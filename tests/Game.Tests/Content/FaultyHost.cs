@@ -49,12 +49,16 @@ sealed class FaultyHost : IDisposable
         string name = question[1].Split('/')[^1];
         Asked.Enqueue($"{question[0]} {name}");
         var answer = Files.GetValueOrDefault(name, new Answer([], "404 Not Found"));
-        string length = answer.Length ?? answer.Body.Length.ToString();
+        string length = answer.IsEndless && question[0] == "GET" ? "" : answer.Length ?? answer.Body.Length.ToString();
         string head = $"HTTP/1.1 {answer.Status}\r\n{(length == "" ? "" : $"Content-Length: {length}\r\n")}Connection: close\r\n\r\n";
         await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes(head));
         if (question[0] == "GET")
         {
             await client.GetStream().WriteAsync(answer.Body.AsMemory(0, answer.Sent ?? answer.Body.Length));
+            while (answer.IsEndless)
+            {
+                await client.GetStream().WriteAsync(answer.Body, closing.Token);
+            }
             if (answer.Stalls)
             {
                 await Task.Delay(Timeout.Infinite, closing.Token);      // without the token nothing holds this task, and the collector hangs up
@@ -66,4 +70,5 @@ sealed class FaultyHost : IDisposable
 /// <param name="Length">What the header says; empty for no such header.</param>
 /// <param name="Sent">Only so many bytes come.</param>
 /// <param name="Stalls">Then nothing happens any more.</param>
-sealed record Answer(byte[] Body, string Status = "200 OK", string? Length = null, int? Sent = null, bool Stalls = false);
+/// <param name="IsEndless">It says how long it is, and goes on after that.</param>
+sealed record Answer(byte[] Body, string Status = "200 OK", string? Length = null, int? Sent = null, bool Stalls = false, bool IsEndless = false);

@@ -48,7 +48,13 @@ sealed class StoreApp : IDisposable, IDialogService
     {
         var database = new AssetBundleTargetDataBase();
         database.lstAssetBundleInfo.AddRange(bundles.Select(b =>
-            new AssetBundleInfo { assetBundleName = Path.ChangeExtension(b.Name, null), extension = Path.GetExtension(b.Name) is { Length: > 0 } suffix ? suffix : ".tpa", version = b.Version, size = 100 }));
+            new AssetBundleInfo
+            {
+                assetBundleName = Path.ChangeExtension(b.Name, null),
+                extension = Path.GetExtension(b.Name) is { Length: > 0 } suffix ? suffix : ".tpa",
+                version = b.Version,
+                size = PackOf("<Wood />").Length,
+            }));
         return DatabaseFile.Encode(database);
     }
 

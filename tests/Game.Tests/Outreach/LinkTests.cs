@@ -87,6 +87,7 @@ public sealed class LinkTests : IDisposable
     [Theory]
     [InlineData("orvane://open?scope=content&content_id=cat_brevind_forest", "PageGrid")]
     [InlineData("orvane://open?content_id=play_kelvaru.Pack1.Playsets.kavuro&scope=content#x", "kavuro")]
+    [InlineData("orvane://open?scope=content&content_id=play_kavuro", "kavuro")]
     [InlineData("orvane://open?scope=content&content_id=play_nowhere", "Playsets")]
     [InlineData("orvane://open?scope=content&content_id=dressup_character_zorbo", "Clothes")]
     [InlineData("orvane://open?scope=content&content_id=dressup_character_nobody", "DressUp")]

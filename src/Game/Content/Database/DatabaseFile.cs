@@ -7,6 +7,9 @@ static class DatabaseFile
 {
     const string Value = "value__";
 
+    /// <summary>Many times as many as there are. Each is looked for among all others, so a long list would hold up a frame.</summary>
+    const int MostRecords = 1000;
+
     public static byte[] Encode(AssetBundleTargetDataBase database)
     {
         var writer = new MsgPackWriter();
@@ -108,7 +111,7 @@ static class DatabaseFile
                     break;
             }
         }
-        return size >= 0 && size <= items.Count ? [.. items.Take(size).OfType<AssetBundleInfo>()]
+        return size >= 0 && size <= items.Count && size <= MostRecords ? [.. items.Take(size).OfType<AssetBundleInfo>()]
             : throw new FormatException($"{size} of {items.Count} records");
     }
 
@@ -172,10 +175,18 @@ static class DatabaseFile
         return (AssetBundleState)state;
     }
 
-    /// <summary>A later version may know more than this one.</summary>
+    /// <summary>A later version may know more than this one. The log has the first of what is unknown: a damaged file is full of it.</summary>
     static void PassOver(ref MsgPackReader reader, string? key)
     {
-        Log.Error("Unpack::MsgPackReader throw new FormatException(): parsing " + (key ?? throw new FormatException("a key is missing")));
+        if (key == null)
+        {
+            throw new FormatException("a key is missing");
+        }
+        if (!reader.HasPassedOver)
+        {
+            reader.HasPassedOver = true;
+            Log.Error("Unpack::MsgPackReader throw new FormatException(): parsing " + key);
+        }
         reader.Skip();
     }
 }

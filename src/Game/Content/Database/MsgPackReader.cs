@@ -12,6 +12,9 @@ ref struct MsgPackReader(ReadOnlySpan<byte> bytes)
 
     ReadOnlySpan<byte> rest = bytes;
 
+    /// <summary>Something was in there that the reader of the values didn't know.</summary>
+    public bool HasPassedOver { get; set; }
+
     public bool TryReadNil()
     {
         if (rest is not [0xC0, ..])

@@ -96,6 +96,7 @@ public sealed class AssetBundleDownloadScreen : ModalView
         // all bytes may have come while a worker still checks and stores them
         for (bool isThere = false; progress < 1 || !isThere;)
         {
+            AssetBundleManager.Instance?.PutFirst(awaited);
             isThere = bundles.IsOnDevice;
             if (failure != null || !isThere && open == 0 && !bundles.IsOnItsWay)
             {

@@ -39,7 +39,8 @@ public sealed class AssetBundleDownloadOperation : IDisposable
         string address = _baseDownloadUrl + (_rawFile ? bundleInfo.assetBundleName : bundleInfo.FileName),
             file = $"{localPath.TrimEnd('/')}/{bundleInfo.FileName}";
         Log.Info("DownloadData www " + address);
-        var request = _www = WebRequest.Download(address, file, BundleFile.Check, length);
+        var isMeant = App.Current.Assets.Bundles.TestFor(bundleInfo.ToString());
+        var request = _www = WebRequest.Download(address, file, draft => BundleFile.Check(draft, isMeant), length);
         float waited = 0, before = 0;
         while (!request.IsDone)
         {

@@ -37,6 +37,7 @@ public sealed partial class AssetBundleManager
         {
             TakeBuiltIn(builtIn);
         }
+        yield return LookThroughFetched();
         while (!Utility.IsBuiltInFolderLoad)
         {
             if (Assets.ConnectionState == ConnectionState.Ready)
@@ -58,7 +59,8 @@ public sealed partial class AssetBundleManager
             Log(LogType.Error, $"'{info.FileName}' is no name for a file in this folder");
             database.lstAssetBundleInfo.Remove(info);
         }
-        return database;
+        // what is listed no more is deleted, and nobody has a list of nothing
+        return database.lstAssetBundleInfo.Count > 0 ? database : throw new InvalidDataException("it lists nothing");
     }
 
     /// <summary>Records come from outside, and name files that are written and deleted.</summary>

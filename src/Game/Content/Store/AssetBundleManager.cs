@@ -90,6 +90,24 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
         }
     }
 
+    /// <summary>A child waits for these: they go before all others. One that was coming just now begins anew after them.</summary>
+    public void PutFirst(IReadOnlyCollection<string> bundles)
+    {
+        if (_downloadList is not [var first, ..] || IsAwaited(first) || !_downloadList.Exists(IsAwaited))
+        {
+            return;
+        }
+        serving?.Stop();
+        _assetBundleDownloadOperation?.Dispose();
+        (_currentRequest, _assetBundleDownloadOperation, serving) = (null, null, null);
+        (first.Info.state, first.Info.downloadProgress) = (AssetBundleState.DownloadPending, 0);
+        var waiting = _downloadList.OrderByDescending(IsAwaited).ToArray();
+        _downloadList.Clear();
+        _downloadList.AddRange(waiting);
+
+        bool IsAwaited(AssetBundleDownloadRequest request) => bundles.Contains(request.Info.ToString(), StringComparer.OrdinalIgnoreCase);
+    }
+
     /// <param name="failMessage">What its caller hears.</param>
     public void ClearCurrentRequest(string? failMessage = null)
     {

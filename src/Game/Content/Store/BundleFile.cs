@@ -9,10 +9,14 @@ static class BundleFile
     public static AssetPack Open(string path) =>
         Utility.AssetBundlesIsEncrypt ? new AssetPack(Decipher(File.ReadAllBytes(path))) : AssetPack.Open(path);
 
-    /// <summary>Reads all of it. Throws when anything is damaged.</summary>
-    public static void Check(string path)
+    /// <summary>Reads all of it. Throws when anything is damaged, or when it is another bundle than the one that was meant.</summary>
+    public static void Check(string path, Predicate<AssetPack> isMeant)
     {
         using var pack = Open(path);
+        if (!isMeant(pack))
+        {
+            throw new InvalidDataException("this is another bundle");
+        }
         foreach (string file in pack.Paths)
         {
             pack.Read(file);

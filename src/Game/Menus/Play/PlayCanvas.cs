@@ -75,10 +75,12 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
         }
     }
 
+    /// <param name="playsetName">Its id. Who writes a link may leave out what stands before the world's own name.</param>
     /// <param name="sceneName">Empty: the one that the playset's record names.</param>
     public void OnPlaysetUnlockedButton(string playsetName, string sceneName)
     {
-        if (OrvaneDataService.Instance.GetPlaysetData(playsetName) is not { } playset)
+        var data = OrvaneDataService.Instance;
+        if ((data.GetPlaysetData(playsetName) ?? data.GetAllPlaysetData().Find(p => p.playsetID.EndsWith('.' + playsetName))) is not { } playset)
         {
             Log.Error("Playset [" + playsetName + "] is unrecognized!");
             return;

@@ -9,6 +9,7 @@ public sealed class DeepLinkSystem : Singleton<DeepLinkSystem>, IDeepLinkSystem
     {
         ["showproduct"] = () => new DeepLinkAppstore(),
         ["opengatedurl"] = () => new DeepLinkOpenUrl(),
+        ["open"] = () => new DeepLinkContent(),
     };
 
     public bool RegisterDeepLinkActivator(string key, Func<DeepLink> factory)
@@ -37,12 +38,13 @@ public sealed class DeepLinkSystem : Singleton<DeepLinkSystem>, IDeepLinkSystem
         Log.Info("Parsing DeepLink format : " + url);
         int slashes = url.IndexOf("//", StringComparison.Ordinal);
         string[] pieces = slashes < 0 ? [""] : url[(slashes + 2)..].Split('/');
-        if (!FactoryRegistry.TryGetValue(pieces[0], out var factory))
+        string command = pieces[0].Split('?')[0];
+        if (!FactoryRegistry.TryGetValue(command, out var factory))
         {
             Log.Error("Unrecognized DeepLink Command! : " + url);
             return new InvalidDeepLink();
         }
-        var parameters = new DeepLinksParameters { URL = url, Command = pieces[0] };
+        var parameters = new DeepLinksParameters { URL = url, Command = command };
         if (pieces.Length > 1)
         {
             ReadBase(pieces[1], parameters);
