@@ -25,6 +25,7 @@ public static class CoreTypes
         .Add<Language>()
         .Add<LanguageList>()
         .Add<Localize>()
+        .Add<ReadingSide>()
         .Add<PlatformScaleControl>()
         .Add<PortalButtonState>()
         .Add<RaycastService>()

@@ -127,6 +127,22 @@ public sealed class GrownUpsTests : ProgramTests
         }
     }
 
+    [Fact]
+    public void A_page_begins_at_the_side_from_which_its_language_is_read()
+    {
+        test.Open("SCN_MainMenu");
+        test.Seconds(1);
+        App.Scenes.Find<UIController>()!.ShowMenu(MenuState.SettingsMenuScreen);
+        test.Seconds(1);
+        var header = App.Scenes.FindObject("Settings/Header")!;
+        foreach (var (code, fromRight) in new[] { ("ar", true), ("de", false) })
+        {
+            Localisation.Instance.SetLanguage(Localisation.Instance.Languages.Single(language => language.Code == code));
+            test.Step();
+            Assert.Equal(fromRight, header.Find("Back")!.Transform.WorldPosition.X > header.Find("Padlock")!.Transform.WorldPosition.X);
+        }
+    }
+
     /// <summary>A child who taps everything and types numbers, but no year of a grown-up.</summary>
     [Theory]
     [InlineData(1)]

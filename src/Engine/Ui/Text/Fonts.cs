@@ -36,7 +36,8 @@ public sealed class Fonts(Func<Alphabet?> load)
     /// <summary>Has this machine a letter for every character? The others come out as boxes.</summary>
     public bool CanShow(string text) => text.EnumerateRunes().All(rune => FaceOf(rune.Value, null).Has(rune.Value));
 
-    internal bool IsRightToLeft => language.Split('-')[0] is "ar" or "he" or "fa" or "ur" or "yi";
+    /// <summary>Is that language read from the right?</summary>
+    public bool IsRightToLeft => language.Split('-')[0] is "ar" or "he" or "fa" or "ur" or "yi";
 
     /// <param name="before">The face of the character before it: accents and joiners stay with their letter.</param>
     internal Face FaceOf(int character, Face? before)

@@ -4,6 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Words on a canvas, in any script. Understands &lt;b&gt;, &lt;color=#E8604C&gt;, &lt;size=60&gt;, &lt;size=120%&gt; and &lt;br&gt;.
+/// In what is mirrored they change sides and stay readable.
 /// </summary>
 public sealed class Text : Graphic
 {
@@ -77,12 +78,19 @@ public sealed class Text : Graphic
     TextBox Box => new(size, Rect.Size.X, Rect.Size.Y)
     {
         MinSize = minSize,
-        Align = align,
+        Align = (align, IsMirrored) switch
+        {
+            (TextAlign.Left, true) => TextAlign.Right,
+            (TextAlign.Right, true) => TextAlign.Left,
+            _ => align,
+        },
         VerticalAlign = verticalAlign,
         LineSpacing = lineSpacing,
         Wrap = wrap,
         Ellipsis = ellipsis,
     };
+
+    bool IsMirrored => Transform.World is var place && place.M11 * place.M22 < place.M12 * place.M21;
 
     protected override Area DrawnArea
     {
@@ -122,6 +130,11 @@ public sealed class Text : Graphic
     internal override void Show(QuadList quads, QuadBatch batch, Color tint)
     {
         Matrix4x4 place = Transform.World, pixels = OnScreen;
+        if (IsMirrored)
+        {
+            var back = Matrix4x4.CreateScale(-1, 1, 1, new Vector3(Rect.Area.Center, 0));
+            (place, pixels) = (back * place, back * pixels);
+        }
         seenScale = ScaleOf(pixels);
         if (MathF.Abs(seenScale - drawnScale) > drawnScale * .001f)
         {

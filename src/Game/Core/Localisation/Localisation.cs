@@ -31,6 +31,10 @@ public sealed class Localisation : Singleton<Localisation>
         {
             label.Show();
         }
+        foreach (var page in App.Scenes.FindAll<ReadingSide>())
+        {
+            page.Show();
+        }
     }
 
     protected override void OnInitialize()

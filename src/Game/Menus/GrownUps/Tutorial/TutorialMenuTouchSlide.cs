@@ -24,7 +24,7 @@ public sealed class TutorialMenuTouchSlide : Component, IBeginDrag, IDrag
         {
             return;
         }
-        if (way.X > 0)
+        if (way.X > 0 != App.Fonts.IsRightToLeft)
         {
             tutorialMenuController.PreviousScreen();
         }
