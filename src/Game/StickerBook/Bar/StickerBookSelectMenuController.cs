@@ -36,6 +36,7 @@ public sealed class StickerBookSelectMenuController : Component
             foreach (var button in _ipButtons)
             {
                 button.Object.Get<Button>()!.Clicked.Add(() => OnIPButton(button));
+                button.highlighter!.Get<Image>()!.Texture = _model.roomSideMenuSelectedCategoryImage;
             }
         }
         foreach (var button in _ipButtons)

@@ -7,6 +7,7 @@ public sealed class PulseCycle : Component
     public Curve m_curve = Curve.Smooth((0, 1), (.3f, 1.12f), (.55f, .97f), (.8f, 1.05f), (1, 1));
 
     double nextPulse;
+    Vector2 mouse;
 
     protected override void OnActivate()
     {
@@ -22,8 +23,9 @@ public sealed class PulseCycle : Component
 
     protected override void OnTick()
     {
-        if (App.Touches.Count > 0)
+        if (App.Touches.Count > 0 || App.Keys.AnyDown || App.Mouse.Position != mouse)
         {
+            mouse = App.Mouse.Position;
             nextPulse = App.Clock.Time + loopTimeLength;
         }
         else if (App.Clock.Time >= nextPulse)

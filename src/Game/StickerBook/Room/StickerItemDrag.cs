@@ -60,6 +60,7 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
             room.OnDragStickerStateUpdate(false);
             Settle();
             StickerBookEvents.Send(StickerBookEvents.RoomContentChanged);
+            room.OnPlaceStickerOntoRoom(IColoringCommand.Drag);
         }
     }
 
