@@ -50,7 +50,7 @@ public sealed class SidePanelController : Component
         Open(PanelState.ColorPanel, MenuState.MainMenu, SystemSFX.Tab_Color_Press, "AudioVO/intro_lets_color");
 
     public void OnDressUpButton() =>
-        Open(PanelState.DressUpPanel, MenuState.MainDressUpSelectMenu, SystemSFX.Dressup_Selection_Tab_Open, "AudioVO/intro_lets_dressup");
+        Open(PanelState.DressUpPanel, MenuState.MainDressUpSelectMenu, SystemSFX.Dressup_Selection_Tab_Open, "AudioVO/dressup_character_menu");
 
     public void OnPlayButton() =>
         Open(PanelState.PlayPanel, MenuState.MainPlaysetSelectMenu, SystemSFX.UI_Button_Press_V2, "AudioVO/intro_lets_play");
