@@ -36,6 +36,10 @@ public sealed class MainColoringCanvas : HubScreen
 
     public override void FeaturedPress(FeaturedContentType type, string category, string sceneName)
     {
+        if (type is FeaturedContentType.DressUpPlay or FeaturedContentType.DressUpCharacterPlay or FeaturedContentType.StickerbookPlay)
+        {
+            SystemSFX.UI_Button_Press_V2.Play();        // the banner; the others are heard by the way that they take
+        }
         switch (type)
         {
             case FeaturedContentType.IPFilter:

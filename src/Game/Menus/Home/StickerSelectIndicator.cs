@@ -3,6 +3,9 @@ namespace Orvane.Menus;
 /// <summary>The badge that counts the new pages of a pack. It glows on and off.</summary>
 public sealed class StickerSelectIndicator : Component
 {
+    /// <summary>Each change has the row of packs drawn anew, for as long as the menu is open: more of them can't be seen.</summary>
+    const int ChangesASecond = 6;
+
     public Image? _swapIndicatorImage;
     public Text StickerCountIndicator = null!;
 
@@ -14,9 +17,10 @@ public sealed class StickerSelectIndicator : Component
         StickerCountIndicator.Value = $"{newCount}";
     }
 
-    protected override void OnBegin()
+    /// <summary>A second on, a second off, and all badges together.</summary>
+    protected override void OnTick()
     {
-        _swapIndicatorImage?.Alpha = 0;
-        _swapIndicatorImage?.FadeTo(1, 1).With(Ease.Linear).Repeated(-1, Repeat.PingPong);
+        float time = (float)(App.Clock.Time % 2), glow = time < 1 ? time : 2 - time;
+        _swapIndicatorImage?.Alpha = MathF.Round(glow * ChangesASecond) / ChangesASecond;
     }
 }

@@ -14,7 +14,7 @@ public static class WayToStickerBook
         MenuServices.AudioService?.PlaySystemVO("AudioVO/intro_lets_decorate");
         App.Current.Settings.Set(SettingsStoreKeys.LastPlayset, themeName);
         MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnState });
-        WayOut.LeaveFor(Queue(themeName), music: "", fadeSeconds: 1);
+        WayOut.LeaveFor(Queue(themeName), music: "", fadeSeconds: returnState == UIMenuStates.MenuState.MainPlaysetSelectMenu ? .25f : 1);
     }
 
     /// <returns>The scene to show.</returns>
