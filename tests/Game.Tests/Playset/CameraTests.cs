@@ -36,6 +36,26 @@ public sealed class CameraTests
     }
 
     [Fact]
+    public void The_touch_that_brings_the_window_to_the_front_counts()
+    {
+        using var visit = AfterTheFlight();
+        visit.App.SetFocus(false);
+        visit.Step();
+        var ground = new Vector3(0, 0, -1);
+        var finger = Eye.WorldToScreen(ground).AsVector2();
+        visit.App.Touches.Down(0, finger);
+        visit.Step();
+        visit.App.SetFocus(true);
+        visit.Step();
+        visit.App.Touches.Move(0, finger += new Vector2(100, 0));
+        visit.Step(2);
+        Assert.Equal(finger.X, Eye.WorldToScreen(ground).X, 1f);
+        visit.App.SetFocus(false);
+        visit.Step(2);
+        Assert.Equal(PlaysetInteraction.InteractionType.NONE, PlaysetInteraction.Type);
+    }
+
+    [Fact]
     public void The_ground_stays_under_the_finger_and_the_view_glides_on()
     {
         using var visit = AfterTheFlight();

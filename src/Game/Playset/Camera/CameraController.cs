@@ -76,6 +76,10 @@ public sealed class CameraController : Component, IInteractable
     public void ResetInputVariables()
     {
         OnPinchEnded();
+        if (panTouchID != NoFinger && PlaysetInteraction.Type == InteractionType.PANNING)
+        {
+            PlaysetInteraction.Type = InteractionType.NONE;
+        }
         panTouchID = NoFinger;
         worldSpaceGestureTarget = cameraMomentum = Vector3.Zero;
     }
@@ -104,10 +108,13 @@ public sealed class CameraController : Component, IInteractable
         gestureService?.OnPinchEnded.RemoveListener(OnPinchEnded);
     }
 
+    /// <summary>Every finger ends when the focus goes. One that is down when it comes has brought the window to the front, and counts.</summary>
     protected override void OnFocusChanged(bool focused)
     {
-        gestureService?.GetInputService().ClearTouches();
-        ResetInputVariables();
+        if (!focused)
+        {
+            ResetInputVariables();
+        }
     }
 
     protected override void OnPauseChanged(bool paused) => ResetInputVariables();

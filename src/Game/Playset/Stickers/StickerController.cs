@@ -186,8 +186,5 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
         }
     }
 
-    /// <summary>The records of all fingers are cleared now, and no release would come.</summary>
-    protected override void OnFocusChanged(bool focused) => OnReleased();
-
     protected override void OnTeardown() => TouchController.LetGo();
 }

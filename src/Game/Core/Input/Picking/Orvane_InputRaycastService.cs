@@ -32,13 +32,26 @@ public sealed class Orvane_InputRaycastService(IInputGestureService gestures) : 
             {
                 pointers.Remove(finger);
             }
-            else if (FindCamera() is not { } eye
-                || !Pick(eye.ScreenRay(gestures.GetTouch(finger).currentPosition), out var hit) || hit.Object != held)
+            else if (FindCamera() is not { } eye || PlaceOf(finger) is not { } place
+                || !Pick(eye.ScreenRay(place), out var hit) || hit.Object != held)
             {
                 pointers.Remove(finger);
                 pointer.OnColliderPointerExit();
             }
         }
+    }
+
+    /// <summary>null when its record is gone, and with it the finger.</summary>
+    Vector2? PlaceOf(int finger)
+    {
+        foreach (var touch in gestures.Fingers)
+        {
+            if (touch.index == finger)
+            {
+                return touch.currentPosition;
+            }
+        }
+        return null;
     }
 
     static bool IsOverUi(TouchInfo touch) => App.Current.Ui.IsPointerOverUi(touch.index);
