@@ -85,6 +85,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
     {
         if (IsStaging)
         {
+            FileSystemService.Instance.Initialize();        // first: its log has what was said since
             Required<Template>("Templates/ConsoleView").Instantiate();
             FrameCountProvider.Create();
             PersistantDataUtilities.InitializePersistentDataUtilities(App.Current.DataFolder);

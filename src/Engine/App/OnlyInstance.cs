@@ -9,7 +9,10 @@ namespace Engine;
 public sealed class OnlyInstance : IDisposable
 {
     /// <summary>The other one may only just have been started, or be about to end.</summary>
-    const int MostTries = 40, MillisecondsToCall = 250, MillisecondsToRead = 1000, LongestMessage = 8192;
+    const int MostTries = 40, MillisecondsToCall = 250, MillisecondsToRead = 1000;
+
+    /// <summary>No system hands over a longer argument, and half a link leads elsewhere.</summary>
+    const int LongestMessage = 1 << 17;
 
     /// <summary>The system lets go of it when the program ends, however that happens.</summary>
     readonly FileStream? claim;

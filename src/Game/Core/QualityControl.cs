@@ -13,6 +13,9 @@ public sealed class QualityControl : Component
 
     const string LevelKey = "QualityLevel", LockKey = "LockQuality";
     const float timeBetweenGarbageCollections = 30;
+
+    /// <summary>A computer that slept has drawn nothing slowly.</summary>
+    const float LongestFrame = 1;
     const int highTargetFPS = 45, lowTargetFPS = 25, switchThreshold = 60, lockInFrameTarget = 600;
 
     /// <summary>Seconds until the periodic collector has its turn, if it runs.</summary>
@@ -50,9 +53,6 @@ public sealed class QualityControl : Component
 
     protected override void OnCreate()
     {
-        Log.Info($"The default renderer is the built-in renderer{(App.HasWindow ? $": {App.Gpu.Name}, {App.Gpu.Api}" : "")}");
-        Log.Info("No override renderer exists for the current quality level");
-        Log.Info("The active renderer is the built-in renderer");
         Log.Info($"Quality Control Device information: OS {RuntimeInformation.OSDescription} Device Model {Device.Model}");     // its name often is the family's
         lockQuality = App.Settings.GetInt(LockKey) > 0;
         staysForGood = App.Settings.GetInt(LockKey) > 1;        // for tests, and for families that know better
@@ -119,7 +119,7 @@ public sealed class QualityControl : Component
     {
         if (!staysForGood && Camera.Main is { Orthographic: false, Target: null })
         {
-            deltaTime += (App.Clock.FrameSeconds - deltaTime) * 0.1f;
+            deltaTime += (MathF.Min(App.Clock.FrameSeconds, LongestFrame) - deltaTime) * 0.1f;
             if (lockQuality)
             {
                 Recover(1 / deltaTime);
@@ -175,5 +175,8 @@ public sealed class QualityControl : Component
         QualityLevel = level;
         App.Settings.Set(LevelKey, (int)level);
         App.Screen.Detail = level switch { QualityLevels.Low => 0.5f, QualityLevels.Medium => 0.75f, _ => 1 };
+        Log.Info($"The default renderer is the built-in renderer{(App.HasWindow ? $": {App.Gpu.Name}, {App.Gpu.Api}" : "")}");
+        Log.Info("No override renderer exists for the current quality level");
+        Log.Info("The active renderer is the built-in renderer");
     }
 }

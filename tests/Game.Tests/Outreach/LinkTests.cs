@@ -55,6 +55,21 @@ public sealed class LinkTests : IDisposable
         Assert.Null(test.App.Scenes.Find<AgeGate>());
     }
 
+    [Fact]
+    public void One_year_passes_one_gate()
+    {
+        bool passed = false;
+        AgeGateController.Show(() => passed = true, null, null);
+        test.Step();
+        test.App.OpenLink("x://opengatedurl/https%3A%2F%2Fhost.example");
+        foreach (bool both in (bool[])[false, true])
+        {
+            test.App.Keys.Type("1980");
+            test.Seconds(1);
+            Assert.Equal(("https://host.example/", both), (browser.Opened, passed));
+        }
+    }
+
     /// <summary>A link that starts the program asks over the splash, and may still ask when the home screen is there.</summary>
     [Fact]
     public void The_back_key_closes_a_gate_that_has_outlived_its_scene()

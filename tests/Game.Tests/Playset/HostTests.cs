@@ -143,6 +143,19 @@ public class HostTests
         Assert.Equal(comes, host.IsAlive);
     }
 
+    [Fact]
+    public void The_curtain_opens_when_a_link_leads_away_before_the_second_scene_has_come()
+    {
+        using var visit = new Visit(SceneNames.MainMenu);
+        ServiceContainer.AddService<IAssetBundleManager>(new SceneStore());
+        new SceneObject("Host").Add(new PlaysetSceneController { ownRecord = new PlaysetAssetData { playsetID = "a.b.hill", HasAddonScene = true } });
+        visit.Step(2);
+        visit.App.OpenLink("orvane://open?scope=content&content_id=cat_brevind_forest");
+        visit.Seconds(1);
+        visit.Until(() => visit.App.Scenes.FindObject("TransitionPanel") == null);
+        visit.Until(() => visit.App.Scenes.Find<Orvane.Menus.HubScreen>() != null);
+    }
+
     sealed class SceneStore : IAssetBundleManager
     {
         public string Asked = "";

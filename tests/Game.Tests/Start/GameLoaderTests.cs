@@ -18,7 +18,7 @@ public class GameLoaderTests
         [
             ServiceContainer.HasService<IEngineLogFileWriter>(),
             ServiceContainer.HasService<IEngineServiceLoggerBuilder>(), ServiceContainer.HasService<IWebServiceContainer>(),
-            DebugServiceContainer.IsInitialized, FrameCountProvider.Instance != null, app.App.Scenes.Find<RuntimeSceneValidator>() != null,
+            File.Exists(Path.Combine(app.Folder, "Log.txt")), DebugServiceContainer.IsInitialized, FrameCountProvider.Instance != null, app.App.Scenes.Find<RuntimeSceneValidator>() != null,
         ];
         Assert.All(tools, there => Assert.Equal(staging, there));
         Assert.Equal(deployment == "", app.App.Scenes.Find<CheatConsoleService>() != null);      // it takes the name to the letter

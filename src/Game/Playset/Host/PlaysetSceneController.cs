@@ -13,6 +13,9 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
     public PlaysetAssetData? ownRecord;
 
     PlaysetAssetData? playset;
+
+    /// <summary>The curtain is kept closed until the second scene has come.</summary>
+    bool isCurtainKept;
     List<IInteractable> interactables = [];
 
     public IEnumerable<string?> Problems(Assets content) => [ownRecord == null ? content.MissingPlayset(templateId) : null];
@@ -53,10 +56,18 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
         }
     }
 
+    /// <summary>A link may lead away while the second scene is on its way, and nobody else would open the curtain.</summary>
+    protected override void OnTeardown()
+    {
+        OpenCurtain();
+        base.OnTeardown();
+    }
+
     /// <summary>Part of the playset stands in a scene of its own, which comes a moment later. Until then the curtain stays closed.</summary>
     void LoadAddonScene(string bundle)
     {
         Log.Info($"PlaysetSceneController::OnCreate - Loading Additive Scene from bundle {bundle}");
+        isCurtainKept = true;
         GetService<UIManagerService>()?.ShowLoadingView();
         GetService<IAssetBundleManager>()?.LoadSceneAsync(bundle, SceneLoadMode.Additive, OnLoadSceneComplete);
     }
@@ -67,7 +78,7 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
         {
             return;
         }
-        GetService<UIManagerService>()?.DismissLoadingView();
+        OpenCurtain();
         if (success)
         {
             WakeProps();
@@ -77,6 +88,15 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
         Log.Error("PlaysetSceneController::OnLoadSceneComplete - Loading Additive Scene from bundle failed, with error" + message);
         GetService<IDialogService>()?.ShowError(DialogString.ErrorUnspecified.GetLocalisedString());
         GoHome();
+    }
+
+    void OpenCurtain()
+    {
+        if (isCurtainKept)
+        {
+            isCurtainKept = false;
+            GetService<UIManagerService>()?.DismissLoadingView();
+        }
     }
 
     void WakeProps()

@@ -19,12 +19,16 @@ public sealed class AgeGate : ModalView
     /// <summary>1 to 9, then 0.</summary>
     public Button[] digitButtons = [];
 
+    /// <summary>The one that has the keyboard. The gate of a link can open over another.</summary>
+    static AgeGate? top;
+
+    AgeGate? below;
     Action? onAgeGateSuccess, onAgeGateFailure, onAgeGateCancel;
     Routine? checkInputRoutine;
     string yearInput = "";
     int attemptsRemaining;
 
-    public static bool ShowingAgeGate { get; private set; }
+    public static bool ShowingAgeGate => top is { IsAlive: true };
 
     public void Show(Action? success, Action? failure, Action? cancel)
     {
@@ -32,7 +36,6 @@ public sealed class AgeGate : ModalView
         onAgeGateSuccess += success;
         onAgeGateFailure += failure;
         onAgeGateCancel += cancel;
-        ShowingAgeGate = true;
     }
 
     public void AddNumber(int newNumber)
@@ -77,13 +80,22 @@ public sealed class AgeGate : ModalView
     {
         ResetAgeGate();
         RegisterHardwareButtonListener();
+        (below, top) = (top, this);
         App.Keys.IsTextWanted = true;
     }
 
-    protected override void OnDeactivate() => App.Keys.IsTextWanted = ShowingAgeGate = false;
+    protected override void OnDeactivate()
+    {
+        top = top == this ? below : top;
+        App.Keys.IsTextWanted = ShowingAgeGate;
+    }
 
     protected override void OnTick()
     {
+        if (top != this)
+        {
+            return;
+        }
         foreach (char key in App.Keys.Typed.Where(char.IsAsciiDigit))
         {
             AddNumber(key - '0');

@@ -75,7 +75,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
 
     public void DismissLoadingView()
     {
-        if (!transitionActive)
+        if (!transitionActive && crossFadesUnderWay == 0)
         {
             transitionImage?.ActiveSelf = false;
         }
