@@ -32,13 +32,15 @@ sealed class Plays(string program)
         yield return new("start_home", opened.NextPicture(opened.TimeOf(Mark)).End - home.Started, "s");
     }
 
-    /// <summary>The costs include the start, as the peer's do.</summary>
+    /// <summary>Most costs include the start, as the peer's do.</summary>
     public IEnumerable<Figure> Scribble()
     {
         using var session = new Session(program, Small, "SCN_Painting", $"0 wait InTheLines\n+1 click InTheLines\n+0.5 {Mark}");
         session.Program.WaitUntilItSays(Mark);
+        double before = session.Program.ProcessorSeconds;
         session.Screen.Scribble();
         yield return new("scribble_processor", session.Program.ProcessorSeconds, "s");
+        yield return new("scribble_strokes_processor", session.Program.ProcessorSeconds - before, "s");
         yield return new("scribble_memory", session.Program.MostMegabytes, "MB");
         yield return new("scribble_own_memory", session.Program.OwnMegabytes, "MB");
         var trace = session.End();
@@ -59,8 +61,10 @@ sealed class Plays(string program)
         using (var running = new Running(screen.Start(peer, ["--" + Small, "--nolockfile", "--nosysfonts", "--startblank", "--savedir", folder.FullName])))
         {
             Thread.Sleep(TimeSpan.FromSeconds(7));      // it doesn't say when its title picture has gone
+            double before = running.ProcessorSeconds;
             screen.Scribble();
             yield return new("peer_scribble_processor", running.ProcessorSeconds, "s");
+            yield return new("peer_scribble_strokes_processor", running.ProcessorSeconds - before, "s");
             yield return new("peer_scribble_memory", running.MostMegabytes, "MB");
             yield return new("peer_scribble_own_memory", running.OwnMegabytes, "MB");
         }
@@ -101,8 +105,9 @@ sealed class Plays(string program)
         yield return Figure.Milliseconds("page_save_slowest_frame", trace.Between(done, saved).SkipLast(1).Max(frame => frame.Seconds));
     }
 
-    /// <summary>Every world by turns with the savanna, which is their measure.</summary>
-    public IEnumerable<Figure> Worlds() => AllWorlds().SelectMany(world => World(world.Name, world.Id));
+    /// <summary>One after the other; the savanna is their measure.</summary>
+    public IEnumerable<Func<IEnumerable<Figure>>> Worlds() =>
+        from world in AllWorlds() select (Func<IEnumerable<Figure>>)(() => World(world.Name, world.Id));
 
     public IEnumerable<Figure> Savanna() => World("kavuro", "kelvaru.Pack1.Playsets.kavuro");
 

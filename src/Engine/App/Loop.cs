@@ -14,6 +14,13 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     const int DozedSteps = 7;
     const double SecondsUntilRest = 0.5;
 
+    /// <summary>When nobody has touched anything for so long, paper moves as it does in a film of cut paper: with ten pictures a second.</summary>
+    const double SecondsUntilUnwatched = 20;
+    const int UnwatchedSteps = 5;
+
+    /// <summary>Behind a window that nobody sees, what was begun comes to its end. Then a few steps a second are left.</summary>
+    const double SecondsUntilAsleep = 5, SecondsOfSleep = 0.25;
+
     /// <summary>So many steps that fail, one after the other, are five seconds in which nothing works any more.</summary>
     const int MostFailures = 5 * Clock.StepsPerSecond;
 
@@ -29,8 +36,8 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     readonly Display display = new(app, window.Gl);
     readonly ScriptPlayer? script = options.Script == null ? null : new ScriptPlayer(app, window, options.Script);
 
-    /// <summary>When the next step is due, and when something last came in, was drawn or sounded different.</summary>
-    double next, lastStir;
+    /// <summary>When the next step is due, when something last came in, and when something came in, was drawn or sounded different.</summary>
+    double next, lastInput, lastStir;
     readonly ManualResetEventSlim closed = new();
 
     /// <summary>When the system first asked for the end; 0 as long as it hasn't. It is not kept waiting with questions.</summary>
@@ -64,16 +71,23 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     void MakeFrames(FrameTrace? trace)
     {
         Action draw = Draw;
-        double last = next = lastStir = app.Clock.RealTime;
+        double last = next = lastInput = lastStir = app.Clock.RealTime;
         while (!app.IsQuitting)
         {
             bool atRest = app.Clock.RealTime - lastStir > SecondsUntilRest && app.Touches.Count == 0;
-            WaitForNextStep(atRest);
+            double unwatched = app.Clock.RealTime - lastInput;
+            int dozed = atRest ? DozedSteps : unwatched > SecondsUntilUnwatched ? UnwatchedSteps : 0;
+            if (unwatched > SecondsUntilAsleep && !window.IsVisible && script is not { IsRunning: true })
+            {
+                next = app.Clock.RealTime + SecondsOfSleep;
+                dozed = 0;
+            }
+            WaitForNextStep(dozed);
             double now = app.Clock.RealTime;
             trace?.BeginFrame();
             (app.Clock.FrameSeconds, last, drawn) = (drawn ? (float)(now - last) : Clock.StepSeconds, now, false);
             drawing = 0;
-            MakeDueSteps(now, atRest, draw);
+            MakeDueSteps(now, dozed, atRest, draw);
             app.Clock.FrameWork = ((float)(app.Clock.RealTime - now), (float)drawing);
             trace?.EndFrame(app.Touches.Current is [{ Phase: FingerPhase.Moved }], drawn);
             if (options.Screenshot != null && app.Clock.Uptime >= options.After && script is not { IsRunning: true })
@@ -112,11 +126,11 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     }
 
     /// <summary>Events wait for their step: to wake for each move of a mouse would cost more than the step does.</summary>
-    void WaitForNextStep(bool atRest)
+    void WaitForNextStep(int dozed)
     {
-        if (atRest)
+        if (dozed > 0)
         {
-            window.Wait(next + DozedSteps * Clock.StepSeconds - app.Clock.RealTime);
+            window.Wait(next + dozed * Clock.StepSeconds - app.Clock.RealTime);
         }
         while (next - app.Clock.RealTime is > 0 and var seconds)
         {
@@ -124,17 +138,18 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         }
     }
 
-    void MakeDueSteps(double now, bool atRest, Action draw)
+    void MakeDueSteps(double now, int dozed, bool atRest, Action draw)
     {
-        int most = MostStepsAtOnce + (atRest ? DozedSteps : 0), steps = Math.Min((int)((now - next) / Clock.StepSeconds) + 1, most);
+        int most = MostStepsAtOnce + dozed, steps = Math.Min((int)((now - next) / Clock.StepSeconds) + 1, most);
         next = steps == most ? now + Clock.StepSeconds : next + steps * Clock.StepSeconds;
         int scene = app.Scenes.Replacements;
         for (int i = 1; i <= steps; i++)
         {
             // what ends a doze happened at its end; a script's commands arrive in their own step, however slow the machine
-            bool scripted = script is { IsRunning: true }, polls = i == (atRest ? steps : 1) || scripted;
+            bool scripted = script is { IsRunning: true }, polls = i == (dozed > 0 ? steps : 1) || scripted;
             script?.Step();
             bool stirs = polls && window.Poll(scripted);
+            lastInput = stirs || scene != app.Scenes.Replacements ? app.Clock.RealTime : lastInput;
             failures = app.TryStep((i == steps || atRest) && window.IsVisible ? draw : null) ? 0 : failures + 1;
             if (failures == MostFailures)
             {

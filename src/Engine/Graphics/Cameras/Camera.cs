@@ -11,6 +11,8 @@ public sealed class Camera : Component
     /// <summary>.NET's projections reach from 0 to 1 in depth, the GPU's picture from -1 to 1.</summary>
     static readonly Matrix4x4 WholeDepth = Matrix4x4.Identity with { M33 = 2, M43 = -1 };
 
+    (long Step, Matrix4x4 View) thirds = (-1, default);
+
     /// <summary>Height of the view in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
     public bool Orthographic { get; set; }
@@ -31,6 +33,12 @@ public sealed class Camera : Component
     /// <summary>How far back (z) the air begins, and where there is all of it.</summary>
     public float AirFrom { get; set; } = 2;
     public float AirTo { get; set; } = 30;
+
+    /// <summary>
+    /// The thirds of the picture take turns with what sways in them, so that no frame has to draw all of it. Not for a stage on which
+    /// something wide moves all the time: there each turn would draw that too.
+    /// </summary>
+    public bool MovesInThirds { get; set; }
 
     /// <summary>Draws into this instead of onto the screen, whenever something that it sees has changed.</summary>
     public RenderTexture? Target { get; set; }
@@ -74,6 +82,17 @@ public sealed class Camera : Component
         var clip = Vector4.Transform(point, ViewProjection);
         var place = (new Vector2(clip.X, clip.Y) / clip.W + Vector2.One) / 2 * PictureSize;
         return new Vector3(place, Vector3.Dot(point - Transform.WorldPosition, Transform.Forward));
+    }
+
+    /// <summary>0 at the left, 2 at the right. Hundreds of cards ask for it in each step.</summary>
+    internal int ThirdOf(Vector3 point, long step)
+    {
+        if (thirds.Step != step)
+        {
+            thirds = (step, ViewProjection);
+        }
+        var clip = Vector4.Transform(point, thirds.View);
+        return (int)Math.Clamp((clip.X / clip.W + 1) * 1.5f, 0, 2);
     }
 
     /// <summary>The point that is seen at a pixel, at a distance along the camera's view.</summary>

@@ -178,7 +178,7 @@ public sealed class Particles : Renderer
     internal float WorldSize => preset.InWorld ? MathF.Abs(Transform.WorldScale.Y) : 1;
 
     /// <summary>A calm effect is drawn together with the cards that sway.</summary>
-    bool IsDue => !preset.IsCalm || App.Clock.Step % Sway.StepsBetween == 0;
+    bool IsDue => !preset.IsCalm || Sway.IsTurnOf(Transform);
 
     IEnumerable<Particles> Below(bool children) => children ? Object.GetAllBelow<Particles>().Where(p => p != this) : [];
 

@@ -28,9 +28,17 @@ public sealed class Sway : Component
     /// <summary>Where in the period it begins, 0 to 1. Below 0 its place decides, so that neighbours don't move in step.</summary>
     public float Phase { get; set; } = -1;
 
+    /// <summary>Whether what stands there moves in this step.</summary>
+    public static bool IsTurnOf(Transform place)
+    {
+        var app = App.Current;
+        int third = app.SceneRenderer.MainCamera is { MovesInThirds: true } camera ? camera.ThirdOf(place.WorldPosition, app.Clock.Step) : 0;
+        return (app.Clock.Step + third) % StepsBetween == 0;
+    }
+
     protected internal override void OnLateTick()
     {
-        if (App.Clock.Step % StepsBetween != 0)
+        if (!IsTurnOf(Transform))
         {
             return;
         }

@@ -73,7 +73,7 @@ public sealed class StickerTransformController
     {
         var clock = App.Current.Clock;
         bool landed = Lerping && Slide(clock.Delta);
-        if (Breathing && clock.Step % Sway.StepsBetween == 0)       // in step with the scenery, so that the steps between draw nothing
+        if (Breathing && Sway.IsTurnOf(baseTransform))       // in step with the scenery, so that the steps between draw nothing
         {
             wobble.Breathe(clock.Delta * Sway.StepsBetween);
             scaleIsDirty = true;
