@@ -84,6 +84,16 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Theory]
+    [InlineData("", true)]
+    [InlineData("""<filter id="cut"><feOffset dx="0" dy="0" /></filter>""", false)]
+    public void A_drawing_has_the_shadow_that_it_names_unless_it_brings_its_own(string own, bool hasShadow)
+    {
+        string card = $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1024 1024">{own}<rect filter="url(#cut)" x="200" y="200" width="600" height="600" /></svg>""";
+        Assert.Empty(Build(Page, ("pages/town/Pack1/house.svg", House), ("pictures/card.svg", card)));
+        Assert.Equal(hasShadow, At(Content().Load<Texture>("Pictures/card")!, (500, 806)).A > 0);
+    }
+
+    [Theory]
     [InlineData("""<Page Id="town.Pack1.huose" />""", "", "no drawing of 'town.Pack1.huose'")]
     [InlineData(Page + Page, "", "named twice")]
     [InlineData("""<Page Id="town.Pack1.house" Faces="Left" />""", "", "no attribute 'Faces'")]

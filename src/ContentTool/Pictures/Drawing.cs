@@ -30,6 +30,7 @@ sealed class Drawing
         Box = Numbers("viewBox") is [var x, var y, var w, var h] ? SKRect.Create(x, y, w, h)
             : throw source.Error(Xml.Root, "the drawing needs a viewBox of four numbers");
         UndoEditorHabits(Xml.Root);
+        PaperFilters.AddTo(this);
     }
 
     public XDocument Xml { get; }
