@@ -38,6 +38,18 @@ public sealed class DressingRoomTests : ProgramTests
     }
 
     [Fact]
+    public void In_a_playset_it_stands_on_its_bodys_card_until_a_worker_has_cut_its_own()
+    {
+        Enter();
+        Do("Card_raincoat_0 back");
+        PlaysetSaveManager.Instance.StartPlayset("yard");
+        var sticker = StickerFactory.CreateSticker(DressupManifest.getManifestKey(Kept!))!;
+        var body = sticker.MeshRenderer.Mesh!;
+        test.Until(() => sticker.MeshRenderer.Mesh != body);
+        Assert.Equal(sticker.MeshRenderer.Mesh, sticker.Object.Get<MeshCollider>()!.Mesh);
+    }
+
+    [Fact]
     public void Who_leaves_at_once_or_only_looks_keeps_the_outfit_that_was_there()
     {
         Enter();

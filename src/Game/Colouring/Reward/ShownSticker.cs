@@ -43,7 +43,11 @@ sealed class ShownSticker : IDisposable
             return null;
         }
         var shown = new ShownSticker(sticker, stickerID,
-            outfit != null ? DressStickerModel.CardOf(outfit) : sticker.Load<Mesh>(sticker.meshPath), place);
+            outfit != null ? DressStickerModel.BodyOf(outfit) : sticker.Load<Mesh>(sticker.meshPath), place);
+        if (outfit != null)
+        {
+            shown.TakeCard(DressStickerModel.CardOf(outfit));
+        }
         if (colored)
         {
             shown.AskForPainting();
@@ -64,6 +68,14 @@ sealed class ShownSticker : IDisposable
         if (Object.IsAlive)
         {
             Object.Destroy();
+        }
+    }
+
+    async void TakeCard(Task<Mesh?> cutting)
+    {
+        if (await cutting is { } card && Object.IsAlive)
+        {
+            renderer.Mesh = card;
         }
     }
 

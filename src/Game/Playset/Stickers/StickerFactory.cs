@@ -136,7 +136,7 @@ public static class StickerFactory
     {
         string id = saveUnit.instanceID.stickerID;
         var outfit = Data.GetDressupSticker(id);
-        if (RecordOf(id) is not { } record || (outfit != null ? DressStickerModel.CardOf(outfit) : MeshOf(record)) is not { } mesh)
+        if (RecordOf(id) is not { } record || (outfit != null ? DressStickerModel.BodyOf(outfit) : MeshOf(record)) is not { } mesh)
         {
             return null;
         }
@@ -156,7 +156,19 @@ public static class StickerFactory
             }
         }
         Saves.RegisterSceneObject(id, root);
+        if (outfit != null)
+        {
+            TakeCard(root, DressStickerModel.CardOf(outfit));
+        }
         return sticker;
+    }
+
+    static async void TakeCard(SceneObject sticker, Task<Mesh?> cutting)
+    {
+        if (await cutting is { } card && sticker.IsAlive)
+        {
+            sticker.Children[0].Get<MeshRenderer>()!.Mesh = sticker.Get<MeshCollider>()!.Mesh = card;
+        }
     }
 
     static Mesh? MeshOf(IRuntimeStickerData record)
