@@ -20,8 +20,9 @@ public abstract class VegetableGarden : Component
     public Template[] veryRareVegetableTemplates = [];
     public AudioSourceAsset audioSource = null!;
 
-    /// <summary>From where the camera shows the whole bed.</summary>
+    /// <summary>The middle of what the camera shows while the can is used: both beds, and the can in its place.</summary>
     public Transform cameraPosition = null!;
+    public Vector2 cameraView = new(7.6f, 6.1f);
     public VegetableCart vegetableCart = null!;
 
     /// <summary>How long a unit of the flight is on this stage.</summary>
@@ -62,7 +63,8 @@ public abstract class VegetableGarden : Component
     {
         var rig = cameraController.Transform;
         var start = rig.WorldPosition;
-        return Utils.DoActionForDuration(GlideSeconds, share => rig.WorldPosition = Angles.Arc(start, cameraPosition.WorldPosition, share));
+        return Utils.DoActionForDuration(GlideSeconds, share =>
+            rig.WorldPosition = Angles.Arc(start, CloseUp.Lookout(cameraPosition.WorldPosition, cameraView, cameraController), share));
     }
 
     protected override void OnCreate()

@@ -34,7 +34,7 @@ public sealed class Approach : Component
             return;
         }
         way = Math.Clamp(way + (isComing ? 1 : -1) * App.Clock.Delta / Seconds, 0, 1);
-        visitor.Transform.WorldPosition = Vector3.Lerp(home, Lookout(visitor), Ease.SmoothStep(way));
+        visitor.Transform.WorldPosition = Vector3.Lerp(home, CloseUp.Lookout(Transform.WorldPosition, size, visitor), Ease.SmoothStep(way));
         if (way == 0)
         {
             Release();
@@ -42,14 +42,6 @@ public sealed class Approach : Component
     }
 
     protected override void OnDeactivate() => Release();
-
-    /// <summary>Asked anew in each step: the window may change its shape meanwhile, and the side bar come or go.</summary>
-    Vector3 Lookout(CameraController visitor)
-    {
-        var (height, aside) = CloseUp.Frame(size, visitor);
-        float distance = height / 2 / MathF.Tan(float.DegreesToRadians(visitor.thisCamera.FieldOfView / 2));
-        return Transform.WorldPosition + visitor.Transform.Right * aside - visitor.Transform.Forward * distance;
-    }
 
     void Release()
     {

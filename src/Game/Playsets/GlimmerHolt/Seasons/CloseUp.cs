@@ -31,6 +31,17 @@ public sealed class CloseUp : Component
         return (height, height * aspect * covered / 2);
     }
 
+    /// <summary>
+    /// From where the visitor's own camera shows a thing. To be asked anew in each step: the window may change its shape meanwhile,
+    /// and the side bar come or go.
+    /// </summary>
+    public static Vector3 Lookout(Vector3 middle, Vector2 size, CameraController visitor)
+    {
+        var (height, aside) = Frame(size, visitor);
+        float distance = height / 2 / MathF.Tan(float.DegreesToRadians(visitor.thisCamera.FieldOfView / 2));
+        return middle + visitor.Transform.Right * aside - visitor.Transform.Forward * distance;
+    }
+
     void Fit()
     {
         var (height, aside) = Frame(size, visitor);
