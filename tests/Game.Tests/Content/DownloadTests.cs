@@ -303,7 +303,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void The_scene_of_a_missing_bundle_fails_first_and_comes_when_it_was_fetched()
+    public void The_scene_of_a_missing_bundle_comes_when_it_was_fetched()
     {
         using var app = Start();
         string file = Path.Combine(folder, "scene");
@@ -311,8 +311,8 @@ public sealed class DownloadTests : IDisposable
         host.Files["owl.tpa"] = new(File.ReadAllBytes(file));
         List<(bool, string)> heard = [];
         app.Store.LoadSceneAsync("owl", SceneLoadMode.Additive, (success, message) => heard.Add((success, message)));
-        app.Test.Until(() => heard.Count == 2);
-        Assert.Equal([(false, "Scene owl Not found"), (true, "Clearing")], heard);
+        app.Test.Until(() => heard.Count > 0);
+        Assert.Equal([(true, "Clearing")], heard);
         Assert.NotNull(app.Test.App.Scenes.FindObject("Moss"));
     }
 

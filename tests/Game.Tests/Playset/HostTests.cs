@@ -115,6 +115,17 @@ public class HostTests
     }
 
     [Fact]
+    public void Whoever_comes_back_from_the_clothes_hears_the_song_of_the_playset()
+    {
+        using var visit = new Visit("ShowRoom");
+        string scene = WayToPlayset.Queue(OrvaneDataService.Instance.GetPlaysetData("hivern.Pack1.Playsets.mistwold")!);
+        AudioManagementService.Instance.PlayMusic(UIController.MainMenuMusic);
+        visit.App.Scenes.Load(scene);
+        visit.Seconds(1);
+        Assert.Equal("mistwold", AudioManagementService.Instance.GetCurrentPersistentSource()!.Clip!.Name);
+    }
+
+    [Fact]
     public void A_host_whose_playset_nobody_knows_opens_no_save_and_leads_home()
     {
         using var visit = new Visit("ShowRoom");

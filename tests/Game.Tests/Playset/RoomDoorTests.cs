@@ -19,7 +19,7 @@ public sealed class RoomDoorTests
                 case nameof(IAssetManager.IsAssetBundleAvailable):
                     return HasCome;
                 case nameof(IAssetManager.IsAssetBundleDownloadActiveOrPending):
-                    return Complete != null;
+                    return false;       // a parent is still being asked whether it may begin
                 case nameof(IAssetManager.GetDownloadProgress):
                     return .5f;
                 case nameof(IAssetManager.DownloadAssetBundleAsync):

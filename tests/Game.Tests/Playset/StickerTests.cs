@@ -130,6 +130,35 @@ public sealed class StickerTests(ITestOutputHelper output)
         Assert.Empty(yard.App.Scenes.FindAll<StickerController>());
     }
 
+    /// <summary>The hat looks either way, and its wearer turns round with it.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void What_rides_on_a_hat_is_in_its_place_again_whichever_way_the_hat_looks(bool isTurned, bool wearerTurns)
+    {
+        using var yard = new Yard();
+        var zebra = yard.Put(Zebra, new Vector3(-1, 0, 0));
+        var hat = yard.PullOut(Hat, Holding(new Vector3(isTurned ? -2 : 1, 1, 0)));
+        yard.MoveTo(Holding(new Vector3(-1, 1, 0)));
+        yard.Release();
+        var bow = yard.PullOut(Bow, Holding(hat.Transform.WorldPosition + new Vector3(.12f, .1f, 0)));
+        yard.Release();
+        Assert.Equal((zebra, hat), (hat.Carrier, bow.Carrier));
+        if (wearerTurns)
+        {
+            yard.Press(zebra);
+            yard.MoveTo(Holding(new Vector3(1, 0, 0)));
+            yard.MoveTo(Holding(new Vector3(0, 0, 0)));
+            yard.Release();
+        }
+        var (place, side) = (bow.Transform.WorldPosition, hat.Transform.WorldScale.X);
+
+        var back = yard.Reopen();
+        Near(place, back.Single(s => s!.StickerData.StickerID == Bow)!.Transform.WorldPosition);
+        Assert.Equal(side, back.Single(s => s!.StickerData.StickerID == Hat)!.Transform.WorldScale.X, .01f);
+    }
+
     [Fact]
     public void A_save_with_holes_opens_with_all_that_can_be_shown()
     {

@@ -96,6 +96,10 @@ public sealed class HoltHuntTests
     public void Six_candies_in_the_cauldron_give_one_sticker_however_often_each_is_tapped()
     {
         using var visit = Opened("2026-10-31");
+        for (int i = 0; i < 30; i++)
+        {
+            StickerFactory.CreateSticker(Yard.Zebra);       // no more would come out of the side bar, but a prize does
+        }
         var hunt = visit.App.Scenes.Find<CandyHuntController>()!;
         foreach (var candy in hunt.Candies)
         {

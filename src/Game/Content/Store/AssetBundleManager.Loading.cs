@@ -246,18 +246,18 @@ public sealed partial class AssetBundleManager
         }
     }
 
-    /// <summary>A scene bundle that is missing or broken is fetched at once, past the queue.</summary>
+    /// <summary>A scene bundle that is missing or broken is fetched at once, past the queue. It has failed only if that fails too.</summary>
     IEnumerator LoadSceneAsync(AssetBundleInfo info, SceneLoadMode mode, Action<string> onComplete, Action<string> onFailed)
     {
         bool done = false;
         var host = App.Scenes.Active;
         if (PathOf(info) != null)
         {
-            yield return ShowScene(info, mode, host, scene => { done = true; onComplete(scene); }, onFailed);
+            yield return ShowScene(info, mode, host, scene => { done = true; onComplete(scene); }, _ => { });
         }
         else
         {
-            Report($"Scene {info} Not found");
+            Log(LogType.Error, $"Scene {info} Not found");
         }
         if (done || IsTooLate(mode, host))
         {

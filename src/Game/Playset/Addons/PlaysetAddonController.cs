@@ -98,7 +98,7 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
         {
             Log.Info("PlaysetAddonController::DownloadInProgress");
             Show(sign: false, padlock: false);
-            ShowDownload();
+            ShowDownload(isOurs: false);
         }
         else
         {
@@ -162,22 +162,23 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
     void OnDownloadStarted()
     {
         Log.Info("KitchenRoomAddonController::OnDownloadStarted");
-        ShowDownload();
+        ShowDownload(isOurs: true);
     }
 
-    void ShowDownload()
+    void ShowDownload(bool isOurs)
     {
         downloading = true;
         downloadingContent = downloadingContentTemplate?.Instantiate(downloadFeedbackPivot).Get<PlaysetAddonDownloadProgress>();
-        StartRoutine(FollowDownload());
+        StartRoutine(FollowDownload(isOurs));
     }
 
-    IEnumerator FollowDownload()
+    /// <param name="isOurs">The door hears how it ends. It may not have begun: on a mobile network a parent is asked first.</param>
+    IEnumerator FollowDownload(bool isOurs)
     {
         yield return null;
-        while (IsDownloading)
+        while (downloadingContent != null && (isOurs || IsDownloading))
         {
-            downloadingContent?.SetProgress(Bundles.GetDownloadProgress(bundleId));
+            downloadingContent.SetProgress(Bundles.GetDownloadProgress(bundleId));
             yield return null;
         }
         if (downloadingContent != null)     // it was already running when the playset opened, so nobody else says how it ended

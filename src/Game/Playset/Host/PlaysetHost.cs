@@ -72,7 +72,7 @@ public abstract class PlaysetHost : Component, ISavesWork
         return App.Assets.Load<T>(folder + path);
     }
 
-    /// <returns>The props, in the order of their list.</returns>
+    /// <returns>The props, in the order of their list. One that can't be read is missing; the log says so.</returns>
     protected List<SceneObject> BuildProps(PlaysetAssetData record)
     {
         if (Load<InteractableTemplates>(record, record.interactableTemplates) is not { templates: var templates })
@@ -80,7 +80,7 @@ public abstract class PlaysetHost : Component, ISavesWork
             return [];
         }
         Log.Info($"{GetType().Name}::OnCreate - Found Total {templates.Count} Interactable Assets");
-        return templates.ConvertAll(template => template.Instantiate());
+        return [.. templates.Where(template => template != null).Select(template => template.Instantiate())];
     }
 
     protected static PlaysetNavigationBroadcast? TakeCall() =>
@@ -94,6 +94,10 @@ public abstract class PlaysetHost : Component, ISavesWork
         if (record.musicChannel == "")
         {
             audio?.StopMusic();
+        }
+        else
+        {
+            audio?.PlayMusic(record.musicChannel);      // who comes back from the clothes still hears the menu's
         }
         audio?.SetAudioState(AudioState.On, 1);
         StartRoutine(UpdateAudioSourceMixers());

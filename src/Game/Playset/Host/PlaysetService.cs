@@ -31,9 +31,9 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
     /// </summary>
     public void OpenDressUp(DressupData dressupData, MenuState returnMenuState, PlaysetStickerMenuBroadcast? stickerMenuMessage = null)
     {
-        int variant = OrvaneDataService.Instance.GetAllDressUpMenuData()
-            .FindIndex(entry => entry.dressUpCharacterVariant?.ColoringImagePath == dressupData.StickerID);
-        if (CanOpenColoring && variant >= 0 && OrvaneDataService.Instance.GetStickerData(dressupData.StickerID) is { } body
+        int variant = Math.Max(0, OrvaneDataService.Instance.GetAllDressUpMenuData()
+            .FindIndex(entry => entry.dressUpCharacterVariant?.ColoringImagePath == dressupData.StickerID));
+        if (CanOpenColoring && OrvaneDataService.Instance.GetStickerData(dressupData.StickerID) is { } body
             && StickerData.IsAssetBundleAvailable(body))
         {
             MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel,

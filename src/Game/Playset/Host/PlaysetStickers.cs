@@ -64,11 +64,13 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         }
     }
 
-    /// <summary>A prop gives it to the child. It stays like one from the side bar, and a tap opens its page.</summary>
-    /// <returns>null when there is no room for it, or no such sticker.</returns>
+    /// <summary>
+    /// A prop gives it to the child, who has earned it, however full the playset is. It stays like one from the side bar, and a tap opens its page.
+    /// </summary>
+    /// <returns>null when there is no such sticker.</returns>
     public StickerController? HandOut(string stickerId, Vector3 place)
     {
-        if (!HasRoomFor(stickerId) || PlaysetSaveManager.Instance.AddStickerToCurrent(stickerId, isProp: true) is not { } unit)
+        if (PlaysetSaveManager.Instance.AddStickerToCurrent(stickerId, isProp: true) is not { } unit)
         {
             return null;
         }

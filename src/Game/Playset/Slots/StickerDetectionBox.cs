@@ -23,7 +23,7 @@ public sealed class StickerDetectionBox : Component, IInteractable
             (int)LayerMaskIds.LayerMask.STICKER, colliders);
         for (int i = 0; i < count; i++)
         {
-            if (colliders[i].Object.Get<StickerController>() is { } sticker)
+            if (colliders[i] is MeshCollider card && card.Object.Get<StickerController>() is { } sticker)      // its badge has a body too
             {
                 listener.StickerDetected(sticker);
             }

@@ -169,7 +169,16 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
         SaveData.position = goal ?? Transform.Position;
         SaveData.parentInstanceID = Carrier?.SaveData.instanceID;
         SaveData.slotID = Carrier == null ? Room : null;
-        SaveData.facingDirection = FlipController.currentDirection;
+        SaveFacing();
+    }
+
+    /// <summary>Also of all that rides on it, and was turned round with it.</summary>
+    internal void SaveFacing()
+    {
+        foreach (var withRiders in Object.GetAllBelow<StickerController>())
+        {
+            withRiders.SaveData.facingDirection = withRiders.FlipController.SeenDirection;
+        }
     }
 
     protected virtual (StickerTransformController, StickerTouchController) InitControllers() => (new(this), new(this));

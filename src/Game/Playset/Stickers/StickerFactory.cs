@@ -147,13 +147,10 @@ public static class StickerFactory
         var sticker = outfit != null || record.StickerType == StickerType.Sticker ? root.Add<StickerController>() : root.Add<PropController>();
         sticker.Init(record, saveUnit, FaceOf(id, record, StickerImageType.UserComposite),
             record.HasMirrorMask ? FaceOf(id, record, StickerImageType.UserCompositeCustomMirrored) : null);
-        if (saveUnit.parentInstanceID == null)
+        sticker.FlipController.SetFacingDirection(saveUnit.facingDirection == StickerFacing.Invalid ? record.Facing : saveUnit.facingDirection);
+        if (saveUnit is { parentInstanceID: null, position: { } position })
         {
-            sticker.FlipController.SetFacingDirection(saveUnit.facingDirection == StickerFacing.Invalid ? record.Facing : saveUnit.facingDirection);
-            if (saveUnit.position is { } position)
-            {
-                Put(sticker, position);
-            }
+            Put(sticker, position);
         }
         Saves.RegisterSceneObject(id, root);
         if (outfit != null)

@@ -19,6 +19,10 @@ public sealed class StickerFlipController
 
     bool IsMirrored => currentDirection != originalDirection;
 
+    /// <summary>As the child sees it: what rides on a carrier is turned round with it, and learns of that only when it gets off.</summary>
+    public StickerFacing SeenDirection => sticker.Transform.WorldScale.X < 0 == IsMirrored ? currentDirection
+        : currentDirection == StickerFacing.Right ? StickerFacing.Left : StickerFacing.Right;
+
     public void SetFacingDirection(StickerFacing newDirection)
     {
         if (newDirection == currentDirection)
@@ -44,14 +48,7 @@ public sealed class StickerFlipController
         ShowFace();
     }
 
-    /// <summary>What rides on a carrier is turned round with it, and learns of that when it gets off.</summary>
-    internal void CatchUp()
-    {
-        if (sticker.Transform.WorldScale.X < 0 != IsMirrored)
-        {
-            SetFacingDirection(IsMirrored ? originalDirection : originalDirection == StickerFacing.Right ? StickerFacing.Left : StickerFacing.Right);
-        }
-    }
+    internal void CatchUp() => SetFacingDirection(SeenDirection);
 
     void ShowFace() =>
         sticker.MeshRenderer.Replace(IsMirrored ? customMirroredMaterial ?? stickerMaterial : stickerMaterial, StickerController.FaceSlot);

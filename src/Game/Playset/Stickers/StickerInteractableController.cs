@@ -36,7 +36,7 @@ public sealed class StickerInteractableController(StickerController sticker)
         SlotInteractable?.OnStickerPlaced(sticker.Object);
         var entry = sticker.SaveData;
         entry.slotID = SlotInteractable?.GetSlotID();
-        entry.facingDirection = sticker.FlipController.currentDirection;
+        sticker.SaveFacing();
         if (entry.parentInstanceID != null)
         {
             (entry.parentInstanceID, entry.position) = (null, null);        // the place was one on its carrier

@@ -8,6 +8,9 @@ public sealed class CandyHuntController : Component, IChecked
 {
     const float Spin = 2;
 
+    /// <summary>The cauldron has come up, and the candies fly to it.</summary>
+    const float RiseSeconds = 2;
+
     /// <summary>No longer hidden, but offered: as large as the place between them allows.</summary>
     const float OfferedSize = 1.35f;
 
@@ -95,7 +98,6 @@ public sealed class CandyHuntController : Component, IChecked
     {
         Puff(candy.obj).Play();
         MoveCandyToCauldronPos(candy);
-        poofFX.Instantiate(candy.obj);      // seen when the candy is
     }
 
     public void MoveCandyToCauldronPos(HalloweenCandy candy)
@@ -118,7 +120,8 @@ public sealed class CandyHuntController : Component, IChecked
         var rest = cauldron.transform.WorldPosition;
         cauldron.ActivateGameAnim(unit);
         MoveCandiesToGamePosition(rest);
-        CallLater(PlayCauldrounSFX, 2);
+        CallLater(PlayCauldrounSFX, RiseSeconds);
+        CallLater(ServeCandies, RiseSeconds);
     }
 
     public void ShuffleColors()
@@ -144,12 +147,11 @@ public sealed class CandyHuntController : Component, IChecked
     public void MoveCandiesToGamePosition(Vector3 rest)
     {
         int half = Candies.Length / 2;
-        var flight = new TweenSequence(this).Wait(2);
+        var flight = new TweenSequence(this).Wait(RiseSeconds);
         for (int i = 0; i < Candies.Length; i++)
         {
             int dip = half - Math.Abs(i % Candies.Length - half);
             var place = rest + new Vector3(3 * (i - half), 9 - 2 * dip, 0) * unit + beforeTheSteam;
-            Candies[i].obj.ActiveSelf = true;
             flight.Append(Candies[i].transform.MoveInWorldTo(place, .25f)).Join(Candies[i].transform.ScaleTo(OfferedSize, .25f)).Wait(.25f);
         }
         flight.Then(RotateCandies);
@@ -235,6 +237,16 @@ public sealed class CandyHuntController : Component, IChecked
         sfxLoopSource.Stop();
         cauldron.stinkyLines.Stop();        // it longs for nothing any more
         audioSourceAsset.Play("completed");
+    }
+
+    void ServeCandies()
+    {
+        candyHuntUI?.AreServed = true;
+        foreach (var candy in Candies)
+        {
+            candy.obj.ActiveSelf = true;
+            Puff(candy.obj).Play();
+        }
     }
 
     public void PlayCauldrounSFX() => sfxLoopSource.Play();

@@ -4,10 +4,14 @@ namespace Orvane.Playset.Glimmerholt;
 public sealed class CandyHuntUI : Component
 {
     const string Pictures = "Content/Orvane/IPs/glimmer_holt_halloween/Pack1/Playsets/glimmer_holt_halloween/Textures/UI/GLH_candy_counter_";
+    const float FadeSeconds = .4f;
 
     /// <summary>Filled from the top.</summary>
     public Image[] candySprites = [];
     public int collectedIndex;
+
+    /// <summary>They have left the counter for the cauldron.</summary>
+    public bool AreServed { get; set; }
 
     /// <summary>Fades all of it.</summary>
     public CanvasGroup plate = null!;
@@ -22,8 +26,12 @@ public sealed class CandyHuntUI : Component
         }
     }
 
-    /// <summary>Nobody looks for candies in the kitchen.</summary>
-    protected override void OnTick() => plate.Alpha = PlaysetAddonService.Current?.GetCurrentAddonController() == null ? 1 : 0;
+    /// <summary>Nobody looks for candies in the kitchen, nor when all of them hang over the cauldron: some would hang behind the counter.</summary>
+    protected override void OnTick()
+    {
+        float goal = AreServed || PlaysetAddonService.Current?.GetCurrentAddonController() != null ? 0 : 1, step = App.Clock.Delta / FadeSeconds;
+        plate.Alpha += Math.Clamp(goal - plate.Alpha, -step, step);
+    }
 
     public static Texture? GetCandySprite(string colorName) => Cauldron.LoadPicture(Pictures + colorName);
 }

@@ -156,17 +156,17 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
 
     IEnumerator AnimatedReveal(Image image, Texture? picture)
     {
-        image.FadeTo(0, RevealSeconds);
+        image.FadeTo(0, RevealSeconds).With(Ease.Linear);
         yield return Wait.Seconds(RevealSeconds);
         image.Texture = picture;
         sfx.Play("reveal");
-        image.FadeTo(1, RevealSeconds);
+        image.FadeTo(1, RevealSeconds).With(Ease.Linear);
     }
 
     Tween Fade(CanvasGroup group, float alpha)
     {
         App.Tweens.Kill(group);
-        return group.FadeTo(alpha, fadeDuration);
+        return group.FadeTo(alpha, fadeDuration).With(Ease.Linear);
     }
 
     static Texture? GetSpriteForIngredient(Ingredients ingredient) => Load($"Ingredients/{ingredient}");

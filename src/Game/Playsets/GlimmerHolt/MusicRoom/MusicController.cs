@@ -211,8 +211,11 @@ public sealed class MusicController : Component
         }
         if (App.Audio.Time > playStartTime + songLength)
         {
-            sequencer.step = Instrument.sequenceLength;
-            OnBeatHit();
+            // at a quick beat the last one still waits for its sound
+            for (sequencer.step = Math.Max(sequencer.step, Instrument.sequenceLength - 1); sequencer.step != 0;)
+            {
+                OnBeatHit();
+            }
             RestartMeasure(playStartTime + Math.Floor((App.Audio.Time - playStartTime) / songLength) * songLength);
         }
     }
