@@ -63,6 +63,7 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
             var images = await PaintingSaveUtility.TakeImages(manager.CanvasTexture, page.lineArtTexture, page.fillMaskTexture, mirrorMask);
             var stored = await Data.SaveTogether(page.stickerID, page.isDressUp ? page.dressIndex : -1, images);
             keptVersion = stored == null ? -1 : version;
+            App.Current.Assets.ReleaseSoon();       // a large page and its images are 60 MB
             return stored;
         }
         catch (Exception error)

@@ -6,24 +6,24 @@ public static class PaintingSaveUtility
     const int PageSide = 1024, ThumbnailSide = 512;
 
     /// <summary>
-    /// The program only stops to read the canvas; all else happens on a worker. So the child can go on painting meanwhile.
+    /// The program only stops to copy the canvas; all else happens on a worker. So the child can go on painting meanwhile.
     /// </summary>
     /// <param name="regions">Clear where the page is bare paper.</param>
     /// <param name="mirrorMask">What must stay readable when the sticker faces the other way; none when all may be turned round.</param>
     public static async Task<Dictionary<StickerImageType, Texture>> TakeImages(
         RenderTexture userDrawing, Texture? lineArt, Texture? regions, Texture? mirrorMask)
     {
-        var canvas = await Task.Run(() => Blank(userDrawing.Width, userDrawing.Height));
-        userDrawing.Read(canvas.Pixels, 0, 0, canvas.Width, canvas.Height);
+        using var canvas = new RenderTexture(App.Current.Gpu, PageSide, PageSide);      // on a large screen the page has four times as many pixels
+        canvas.Copy(userDrawing);
+        var color = await canvas.ReadLater();
         Task<Texture>? lines = lineArt?.CopyForWorker(), figure = regions?.CopyForWorker(), mask = mirrorMask?.CopyForWorker();
-        return await Task.Run(async () => ImagesOf(canvas,
+        return await Task.Run(async () => ImagesOf(color,
             lines == null ? null : await lines, figure == null ? null : await figure, mask == null ? null : await mask));
     }
 
-    static Dictionary<StickerImageType, Texture> ImagesOf(Texture canvas, Texture? lines, Texture? regions, Texture? mirrorMask)
+    static Dictionary<StickerImageType, Texture> ImagesOf(Texture color, Texture? lines, Texture? regions, Texture? mirrorMask)
     {
         int width = UserStickerQualitySettings.TextureWidth, height = UserStickerQualitySettings.TextureHeight;
-        var color = canvas.Width == PageSide ? canvas : canvas.Resized(PageSide, PageSide);
         Texture page = new(PageSide, PageSide, color.Pixels.ToArray()), sticker = new(PageSide, PageSide, color.Pixels.ToArray());
         if (regions != null)
         {
@@ -45,13 +45,5 @@ public static class PaintingSaveUtility
             images[StickerImageType.UserCompositeCustomMirrored] = mirrored.Resized(width, height);
         }
         return images;
-    }
-
-    /// <summary>The first writing to fresh memory takes longer than reading the page into it, so a worker does that.</summary>
-    static Texture Blank(int width, int height)
-    {
-        var image = new Texture(width, height);
-        image.Pixels.Fill(byte.MaxValue);
-        return image;
     }
 }
