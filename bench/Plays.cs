@@ -57,7 +57,7 @@ sealed class Plays(string program)
             yield break;
         }
         var folder = Directory.CreateTempSubdirectory("orvane-bench-");
-        using (var screen = new VirtualScreen(Small))
+        using (var screen = new Desk(Small))
         using (var running = new Running(screen.Start(peer, ["--" + Small, "--nolockfile", "--nosysfonts", "--startblank", "--savedir", folder.FullName])))
         {
             Thread.Sleep(TimeSpan.FromSeconds(7));      // it doesn't say when its title picture has gone

@@ -14,7 +14,7 @@ sealed class Session : IDisposable
     /// <param name="files">What earlier runs have left.</param>
     public Session(string program, string size, string? scene, string script, string? host = null, bool traced = true, params (string Path, string Text)[] files)
     {
-        Screen = new VirtualScreen(size);
+        Screen = new Desk(size);
         // the level of detail is held, so that all machines draw the same
         const string settings = "Orvane.Painting.PaintingCurrentFTUEStep\tint\t2\nQualityLevel\tint\t2\nLockQuality\tint\t2\n";
         foreach (var (path, text) in files.Prepend(("settings.txt", settings)).Append(("script.txt", script)))
@@ -29,7 +29,7 @@ sealed class Session : IDisposable
             .. Switch("--trace", traced ? Path.Combine(folder, "trace.txt") : null)]));
     }
 
-    public VirtualScreen Screen { get; }
+    public Desk Screen { get; }
     public Running Program { get; }
     public double Started { get; }
 

@@ -1,5 +1,5 @@
 namespace Play.Tests;
 
-/// <summary>Plays whose window must keep the focus, and that look at pixels: they come one after another, after the tours.</summary>
+/// <summary>Plays that look at the clock: they come one after another, after all others.</summary>
 [CollectionDefinition(nameof(Alone), DisableParallelization = true)]
 public sealed class Alone;

@@ -3,7 +3,6 @@ namespace Play.Tests;
 /// <summary>
 /// Each press comes while something is on its way, however long that takes on this machine, and leads one step back from what comes.
 /// </summary>
-[Collection(nameof(Alone))]
 public class BackKeyTests
 {
     const string Page = "hivern.Pack1.bramble";

@@ -2,7 +2,6 @@ using SkiaSharp;
 
 namespace Play.Tests;
 
-[Collection(nameof(Alone))]
 public class ColouringTests
 {
     /// <summary>His number must not be reversed, so he has a mirrored image too.</summary>

@@ -1,6 +1,5 @@
 namespace Play.Tests;
 
-[Collection(nameof(Alone))]
 public class GrownUpsTests
 {
     [Fact]

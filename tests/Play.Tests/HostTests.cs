@@ -4,7 +4,6 @@ using System.Runtime.CompilerServices;
 namespace Play.Tests;
 
 /// <summary>Worlds and pages that come from a web server.</summary>
-[Collection(nameof(Alone))]
 public class HostTests
 {
     const string Sticker = "Base_Sticker_Template";

@@ -1,7 +1,6 @@
 namespace Play.Tests;
 
 /// <summary>The older home, from each of its pictures into what it stands for and back.</summary>
-[Collection(nameof(Alone))]
 public sealed class OlderHomeTests : IDisposable
 {
     const string Page = "glimmer_holt.Pack1.snow_bear";

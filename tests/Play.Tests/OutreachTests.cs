@@ -1,6 +1,5 @@
 namespace Play.Tests;
 
-[Collection(nameof(Alone))]
 public class OutreachTests
 {
     /// <summary>The second start asks whether anything has changed, and fetches nothing.</summary>

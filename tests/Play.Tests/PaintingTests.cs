@@ -2,7 +2,6 @@ using SkiaSharp;
 
 namespace Play.Tests;
 
-[Collection(nameof(Alone))]
 public class PaintingTests
 {
     [Fact]

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tests;
 
 namespace Play.Tests;
 
@@ -11,6 +12,8 @@ public sealed class Play : IDisposable
     /// <summary>./test names the published program: only there can be missing what native compilation has left out.</summary>
     static readonly string Published = Environment.GetEnvironmentVariable("ORVANE_PROGRAM")
         ?? Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Orvane.exe" : "Orvane");
+
+    readonly VirtualScreen? screen = VirtualScreen.IsInstalled ? new VirtualScreen("1920x1080") : null;
 
     /// <summary>The stage keeps its lowest level of detail: left alone, that would follow the load of the machine.</summary>
     public Play()
@@ -72,6 +75,7 @@ public sealed class Play : IDisposable
         {
             start.ArgumentList.Add(argument);
         }
+        screen?.Show(start);
         if (VideoDriver != null)
         {
             start.Environment["SDL_VIDEO_DRIVER"] = VideoDriver;
@@ -83,5 +87,9 @@ public sealed class Play : IDisposable
         return Process.Start(start)!;
     }
 
-    public void Dispose() => Directory.Delete(Folder, recursive: true);
+    public void Dispose()
+    {
+        screen?.Dispose();
+        Directory.Delete(Folder, recursive: true);
+    }
 }

@@ -1,6 +1,5 @@
 namespace Play.Tests;
 
-[Collection(nameof(Alone))]
 public sealed class StickerBookTests : IDisposable
 {
     readonly Play play = new();

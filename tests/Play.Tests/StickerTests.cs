@@ -3,7 +3,6 @@ using SkiaSharp;
 
 namespace Play.Tests;
 
-[Collection(nameof(Alone))]
 public class StickerTests
 {
     const string Savanna = "scn_kvr_Kavuro", Card = "Card_kelvaru.Pack1", Sticker = "Base_Sticker_Template";

@@ -1,7 +1,6 @@
 namespace Play.Tests;
 
 /// <summary>The tools look up members by name: only the published program shows whether they are still there.</summary>
-[Collection(nameof(Alone))]
 public class TesterTests
 {
     [Fact]
