@@ -112,13 +112,13 @@ public sealed class StickerSelectMenuController : MenuController
 
     protected override void OnCreate()
     {
+        if (SideBarLists.Outfits().Count > 0)
+        {
+            AddButton(SideBarLists.DressUpStickerItems, SideBarLists.DressUpStickerItems);      // first: who has just dressed somebody looks for them
+        }
         foreach (var (key, franchise) in SideBarLists.Filters())
         {
             AddButton(key, franchise);
-        }
-        if (SideBarLists.Outfits().Count > 0)
-        {
-            AddButton(SideBarLists.DressUpStickerItems, SideBarLists.DressUpStickerItems);
         }
         foreach (var button in franchiseButtons.Append(recentButton))
         {
