@@ -63,13 +63,15 @@ public sealed class FtueController : Component
                 Finish();
                 break;
             default:
-                ShowHint();
+                ShowHint(speaks: false);        // the child has heard it, and is busy with its picture
                 break;
         }
     }
 
     /// <summary>Also when the child has not touched anything for a while: nobody is left with a locked room.</summary>
-    void ShowHint()
+    void ShowHint() => ShowHint(speaks: true);
+
+    void ShowHint(bool speaks)
     {
         if (hint != null)
         {
@@ -78,8 +80,11 @@ public sealed class FtueController : Component
         bool isDrag = currentStep == DragStep;
         hint = (isDrag ? dragTemplate : pinchToZoomAnimationTemplate).Instantiate(Object);
         hint.GetBelow<Button>()?.Clicked.Add(Finish);
-        GetService<IAudioManagementService>()?.PlaySystemVO(isDrag
-            ? "AudioVO/decorate_onboarding_1" : "AudioVO/decorate_onboarding_2");
+        if (speaks)
+        {
+            GetService<IAudioManagementService>()?.PlaySystemVO(isDrag
+                ? "AudioVO/decorate_onboarding_1" : "AudioVO/decorate_onboarding_2");
+        }
     }
 
     void RemoveHint()
