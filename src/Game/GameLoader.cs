@@ -192,7 +192,20 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
     static void InitDataService()
     {
         AddService<IOrvaneDataService>(OrvaneDataService.Instance);
-        _ = Required<ManualStickerUnlocker>("Data/DefaultUnlocks").SaveToUserData();
+        UnlockDefaults(Required<ManualStickerUnlocker>("Data/DefaultUnlocks"));
+    }
+
+    /// <summary>Nobody waits for them, but what goes wrong is told.</summary>
+    static async void UnlockDefaults(ManualStickerUnlocker unlocks)
+    {
+        try
+        {
+            await unlocks.SaveToUserData();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "GameLoader::UnlockDefaults - not all stickers that come ready are there");
+        }
     }
 
     /// <summary>A component that lasts as long as the program, on an object of its name.</summary>

@@ -6,6 +6,7 @@ public sealed class RuntimeSceneValidator : Component, IRuntimeSceneValidator
     static RuntimeSceneValidator? instance;
 
     readonly List<Component> invalidComponents = [];
+    Scene? checkedLast;
 
     public IReadOnlyList<Component> InvalidComponents => invalidComponents;
 
@@ -42,22 +43,26 @@ public sealed class RuntimeSceneValidator : Component, IRuntimeSceneValidator
         {
             Log.Warning("RuntimeSceneValidator should not be used outside of the editor");
             Object.Destroy();
-            return;
         }
-        App.Scenes.ActiveSceneChanged += OnSceneLoaded;
-        RunSceneValidation();
+    }
+
+    /// <summary>The newest scene is the last, whether it has replaced the others or was added to them.</summary>
+    protected override void OnTick()
+    {
+        if (instance == this && AuthoringMode.IsOn && App.Scenes.Loaded[^1] != checkedLast)
+        {
+            checkedLast = App.Scenes.Loaded[^1];
+            RunSceneValidation();
+        }
     }
 
     protected override void OnTeardown()
     {
-        App.Scenes.ActiveSceneChanged -= OnSceneLoaded;
         if (instance == this)
         {
             instance = null;
         }
     }
-
-    void OnSceneLoaded(Scene before, Scene loaded) => RunSceneValidation();
 
     void ValidateScene(bool logErrors)
     {

@@ -61,6 +61,10 @@ public sealed class CrossPromoCTADisplay : Component, IValidatableSerializedFiel
                 yield return icon.StepUntil(() => icon.Texture != null);
             }
             Arrange([.. icons.Select(icon => icon.Texture).OfType<Texture>()]);
+            if (displayList.Count == 0 && products.Count > 0)
+            {
+                displayList.Add((wrenfieldLogo, true));     // the way to them is there, though no icon came
+            }
         }
         initializationDone = true;
         if (displayList.Count > 0 && !isCycling)
@@ -87,7 +91,7 @@ public sealed class CrossPromoCTADisplay : Component, IValidatableSerializedFiel
         Fill(slotA, displayList[^1]);
         Fill(slotB, displayList[^1]);
         slotA.X = slotB.X = 0;
-        for (int next = 0; ; next = (next + 1) % displayList.Count)
+        for (int next = 0; displayList.Count > 1; next = (next + 1) % displayList.Count)
         {
             yield return Wait.Seconds(timeBetweenIcons);
             Fill(slotB, displayList[next]);
