@@ -34,6 +34,19 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
         Assert.Empty(test.Complaints);
     }
 
+    [Theory]
+    [InlineData("", "intro_welcome")]
+    [InlineData("PlayButton", "intro_lets_color")]
+    [InlineData("TheatreLamp", "intro_lets_play")]
+    [InlineData("PlayButton DressUpTab", "dressup_character_menu")]
+    [InlineData("PlayButton PlayTab CoralundBook", "intro_lets_decorate")]
+    public void A_voice_says_what_lies_behind_each_door(string taps, string line)
+    {
+        Open(null);
+        Tap(taps);
+        Assert.Equal(line, AudioManagementService.Instance.Object.Get<AudioSource>()!.Clip!.Name);
+    }
+
     [Fact]
     public void The_intro_goes_piece_by_piece_and_stands_whole_when_the_child_comes_back()
     {
