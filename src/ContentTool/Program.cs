@@ -7,8 +7,10 @@ const string Usage = """
     content publish PACKS TREE                      writes what a web server needs to serve the worlds and pages
     content sheet FOLDER PICTURE                    shows all pages and stickers, also those of the bundles
     content outfits FOLDER PICTURE                  dresses all characters by chance
+    content newer FILE PLACES...                    fails when something there has changed since the file
     content terms FOLDER CODE                       writes the classes through which code reaches the terms
     content types FOLDER CODE                       writes the registration of the classes that lie in the worlds' folders of the code
+    content icon DRAWING FILE                       makes the icon that Windows shows, and a picture of it for others
     content speech FILE                             makes a voice line of the samples on standard input (44100 a second, one channel, 32-bit float)
     """;
 
@@ -42,6 +44,10 @@ switch (args)
             OutfitSheet.Save(made, picture);
         }
         return Report(folder, "error", drawings.Errors);
+    case ["newer", var file, .. var places]:
+        var since = File.GetLastWriteTimeUtc(file);
+        return places.Any(place => File.GetLastWriteTimeUtc(place) > since || Directory.Exists(place)
+            && new DirectoryInfo(place).EnumerateFileSystemInfos("*", SearchOption.AllDirectories).Any(f => f.LastWriteTimeUtc > since)) ? 1 : 0;
     case ["terms", var folder, var code]:
         try
         {
@@ -55,6 +61,11 @@ switch (args)
         }
     case ["types", var folder, var code]:
         AtomicFile.Write(code, WorldTypes.Write(folder));
+        return 0;
+    case ["icon", var drawing, var icon]:
+        var face = new Drawing(new Source(drawing, null, File.ReadAllBytes(drawing), new Dictionary<string, byte[]>()));
+        AtomicFile.Write(icon, IconFile.Encode(face));
+        AtomicFile.Write(Path.ChangeExtension(icon, ".png"), PngFile.Encode(face.Render(256, 256)));
         return 0;
     case ["speech", var line]:
         VoiceLine.Write(line, Console.OpenStandardInput());

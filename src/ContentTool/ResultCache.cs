@@ -14,7 +14,7 @@ sealed class ResultCache(string folder)
     public static string DefaultFolder => Path.Combine(
         Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } cache ? cache
         : OperatingSystem.IsLinux() ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache")
-        : Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane", "content");
+        : Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane.Build", "content");      // not beside the child's work
 
     public Product[] Get(Importer importer, Source source)
     {

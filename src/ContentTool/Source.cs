@@ -12,6 +12,9 @@ sealed record Source(string Path, string? Bundle, byte[] Bytes, IReadOnlyDiction
     /// <summary>The path without its first folder and its extension: "pages/A/B/C.svg" is "A/B/C".</summary>
     public string Name => System.IO.Path.ChangeExtension(Path[(Path.IndexOf('/') + 1)..], null);
 
+    /// <summary>The folders of a path as content writes it; the system's own way would turn their slashes on Windows.</summary>
+    public static string FolderOf(string path) => path[..path.LastIndexOf('/')];
+
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
 
     /// <summary>The text as elements that know their lines.</summary>

@@ -10,6 +10,11 @@ catch (FormatException error)
     return 2;
 }
 
+if (options.Install)
+{
+    Console.WriteLine($"Orvane is {new Installation("Orvane", "orvane").Write()} now");
+    return 0;
+}
 string dataFolder = Path.GetFullPath(options.DataFolder ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Orvane"));
 using var instance = OnlyInstance.Claim(dataFolder, options.Link);

@@ -14,7 +14,7 @@ static class VoiceLine
     /// <summary>Where the recordings of a text may lie.</summary>
     public static IEnumerable<string> RecordingsOf(string text) => !text.EndsWith(".txt") ? []
         : IsOfDrawing(text) ? [Path.ChangeExtension(text, ".ogg")]
-        : [$"{Path.GetDirectoryName(text)}/*.ogg", $"playsets/*/{Path.GetDirectoryName(text)}/*.ogg"];
+        : [$"{Source.FolderOf(text)}/*.ogg", $"playsets/*/{Source.FolderOf(text)}/*.ogg"];
 
     public static IEnumerable<Product> Make(Source source)
     {

@@ -6,6 +6,7 @@ namespace Engine;
 public sealed record LaunchOptions
 {
     public const string Usage = """
+        --install               puts it into the menu or onto the desktop, and lets links open it
         --scene NAME            opens a scene or a world directly
         --size WIDTHxHEIGHT     size of the window (1280x720, or what is as large on this screen)
         --data FOLDER           keeps the child's work and pictures there instead of in the system's places
@@ -20,6 +21,7 @@ public sealed record LaunchOptions
         LINK                    a link into the program, as the system hands it over; nothing after it counts
         """;
 
+    public bool Install { get; private init; }
     public string? Scene { get; private init; }
 
     /// <summary>Somebody has asked for this very size.</summary>
@@ -57,9 +59,9 @@ public sealed record LaunchOptions
             {
                 throw new FormatException("The switches:");
             }
-            if (name == "--staging")
+            if (name is "--staging" or "--install")
             {
-                options = options with { Staging = true };
+                options = name == "--install" ? options with { Install = true } : options with { Staging = true };
                 continue;
             }
             string value = ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} needs a value");

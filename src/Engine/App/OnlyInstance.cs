@@ -9,10 +9,13 @@ namespace Engine;
 public sealed class OnlyInstance : IDisposable
 {
     /// <summary>The other one may only just have been started, or be about to end.</summary>
-    const int MostTries = 40, MillisecondsToCall = 250, MillisecondsToRead = 1000;
+    const int MostTries = 40, MillisecondsToCall = 250, MillisecondsToRead = 1000, MillisecondsToAnswer = 5000;
 
     /// <summary>No system hands over a longer argument, and half a link leads elsewhere.</summary>
     const int LongestMessage = 1 << 17;
+
+    /// <summary>Ends a message, and answers it: on some systems a call may get lost in the moment in which the other one opens its door.</summary>
+    const byte End = 0;
 
     /// <summary>The system lets go of it when the program ends, however that happens.</summary>
     readonly FileStream? claim;
@@ -84,18 +87,21 @@ public sealed class OnlyInstance : IDisposable
         {
             while (true)
             {
-                using var door = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte,
+                using var door = new NamedPipeServerStream(name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte,
                     PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                string message;
                 try
                 {
                     await door.WaitForConnectionAsync(end.Token);
+                    message = await Read(door);
+                    door.WriteByte(End);
                 }
-                catch (IOException)
+                catch (Exception error) when (error is IOException || error is OperationCanceledException && !end.IsCancellationRequested)
                 {
-                    continue;       // whoever knocked has gone already
+                    continue;       // whoever knocked has gone already, and knocks again
                 }
                 Log.Info("OnlyInstance::Listen - started again, so this one comes to the front");
-                called(await Read(door));
+                called(message);
             }
         }
         catch (Exception error) when (error is OperationCanceledException or IOException or UnauthorizedAccessException or SocketException or ArgumentException)
@@ -122,30 +128,27 @@ public sealed class OnlyInstance : IDisposable
         using var patience = new CancellationTokenSource(MillisecondsToRead);
         byte[] message = new byte[LongestMessage];
         int length = 0;
-        try
+        do
         {
-            while (length < message.Length && await door.ReadAsync(message.AsMemory(length), patience.Token) is > 0 and var read)
-            {
-                length += read;
-            }
-            return Encoding.UTF8.GetString(message, 0, length);
+            int read = length == message.Length ? 0 : await door.ReadAsync(message.AsMemory(length), patience.Token);
+            length += read > 0 ? read : throw new EndOfStreamException();
         }
-        catch (Exception error) when (error is OperationCanceledException or IOException)
-        {
-            return "";
-        }
+        while (message[length - 1] != End);
+        return Encoding.UTF8.GetString(message, 0, length - 1);
     }
 
+    /// <returns>Whether it was heard.</returns>
     static bool Call(string name, string message)
     {
         try
         {
-            using var door = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            using var door = new NamedPipeClientStream(".", name, PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             door.Connect(MillisecondsToCall);
-            door.Write(Encoding.UTF8.GetBytes(message));
-            return true;
+            door.Write([.. Encoding.UTF8.GetBytes(message).Take(LongestMessage - 1), End]);
+            using var patience = new CancellationTokenSource(MillisecondsToAnswer);
+            return door.ReadAsync(new byte[1], patience.Token).AsTask().GetAwaiter().GetResult() == 1;
         }
-        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException or OperationCanceledException)
         {
             return false;
         }

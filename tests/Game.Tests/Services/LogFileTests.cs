@@ -49,7 +49,7 @@ public sealed class LogFileTests : IDisposable
         writer.Object.Destroy();
         test.Step();
         string compact = Read(EngineLogFileWriter.CompactLogsPath), full = Read(EngineLogFileWriter.FullLogsPath);
-        Assert.Matches(new Regex(@"^Exception \[\d\d:\d\d:\d\d:\d\d\d Frame:\d+\] a page$", RegexOptions.Multiline), compact);
+        Assert.Matches(new Regex(@"^Exception \[\d\d:\d\d:\d\d:\d\d\d Frame:\d+\] a page\r?$", RegexOptions.Multiline), compact);
         Assert.DoesNotContain("torn", compact);
         Assert.Contains("InvalidDataException: torn", full);
         Assert.Equal("yesterday", Read(EngineLogFileWriter.CompactLogsBackupPath));
