@@ -22,7 +22,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         ConfigurationService.Instance.Initialize();
         if (Run(AppSetup()))
         {
-            Log.Info("[GameLoader::OnInitialize] Calling InitRemoteServices");
+            Log.Detail("[GameLoader::OnInitialize] Calling InitRemoteServices");
         }
         App.Scenes.ActiveSceneChanged += ActiveSceneChangedEventHandler;
     }
@@ -36,7 +36,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
     /// <summary>Each step may count on those before it.</summary>
     Step[] AppSetup() =>
     [
-        new("frame rate", () => Log.Info($"GameLoader::AppSetup - {Clock.StepsPerSecond} frames a second")),
+        new("frame rate", () => Log.Detail($"GameLoader::AppSetup - {Clock.StepsPerSecond} frames a second")),
         new("support identifier", () => SupportIdentifierService.Instance.Initialize()),
         new("configuration", () => AddService<IConfigurationService>(ConfigurationService.Instance)),
         new("staging diagnostics", CreateDebugService),
@@ -110,7 +110,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         }
         else
         {
-            Log.Info("OrvaneGameLoader::GenerateHostUrl - This build is poiting to a production environment!");
+            Log.Detail("OrvaneGameLoader::GenerateHostUrl - This build is poiting to a production environment!");
         }
         string host = ContentHost ?? Addresses.ContentHost(IsStaging);
         Utility.hostURL = host == "" || host.EndsWith('/') ? host : host + "/";
@@ -119,11 +119,11 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
 
     static void InitBackend()
     {
-        Log.Info("InitBackend::Initialize Backend");
+        Log.Detail("InitBackend::Initialize Backend");
         AddService<AnalyticsService>(new BackendAnalyticsService());
-        Log.Info("InitBackend::AnalyticsService Initialized.");
+        Log.Detail("InitBackend::AnalyticsService Initialized.");
         AddService<IRemoteConfigurationService>(new BackendRemoteConfigurationService());
-        Log.Info("InitBackend::RemoteConfiguration Initialized.");
+        Log.Detail("InitBackend::RemoteConfiguration Initialized.");
     }
 
     static void CreateMessagingChannels()

@@ -12,7 +12,7 @@ static class ManifestFile
     {
         if (!File.Exists(path))
         {
-            Log.Info($"{manifest}::LoadUser - User {title} not found. Returning empty manifest.");
+            Log.Detail($"{manifest}::LoadUser - User {title} not found. Returning empty manifest.");
         }
         return App.Current.Files.Read(path, file => parse(new MemoryStream(file)), error => Report(error, manifest)) ?? new T();
     }

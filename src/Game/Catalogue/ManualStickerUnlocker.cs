@@ -31,7 +31,7 @@ public sealed class ManualStickerUnlocker
             [StickerImageType.UserColor] = entry.colorTexture!,
             [StickerImageType.UserComposite] = composite,
         });
-        Log.Info($"[ManualStickerUnlocker::SaveToUserData] UI, Color, and Composite all saved successfully for ({sticker.StickerID}): ({saved != null})");
+        Log.Detail($"[ManualStickerUnlocker::SaveToUserData] UI, Color, and Composite all saved successfully for ({sticker.StickerID}): ({saved != null})");
         service.UnlockColoringPage(sticker.StickerID);
         service.UnlockSticker(sticker.StickerID);
         if (entry.shouldUnlockNextColoringPage)

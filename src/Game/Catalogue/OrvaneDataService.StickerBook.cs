@@ -27,7 +27,7 @@ public sealed partial class OrvaneDataService
             {
                 room.wasPlayed = true;
             }
-            Log.Info("SetStickerbookRoomHasPlayed");
+            Log.Detail("SetStickerbookRoomHasPlayed");
             SaveStickerBookManifest(themeName);
         }
     }
@@ -37,7 +37,7 @@ public sealed partial class OrvaneDataService
         if (GetStickerBookData(themeName) is { } theme && StickerOf(theme, roomID, stickerIndex) is { } sticker)
         {
             sticker.isFavourite = isFavourite;
-            Log.Info("SetStickerbookFavourites");
+            Log.Detail("SetStickerbookFavourites");
             SaveStickerBookManifest(themeName);
         }
     }
@@ -46,11 +46,11 @@ public sealed partial class OrvaneDataService
     {
         if (App.Settings.GetInt(SettingsStoreKeys.StickerBookSaveUpdatedFromXmlToAssetAndJson) == 0)
         {
-            Log.Info("Updating stickerbook save data from xml to data asset and json");
+            Log.Detail("Updating stickerbook save data from xml to data asset and json");
             App.Settings.Set(SettingsStoreKeys.StickerBookSaveUpdatedFromXmlToAssetAndJson, 1);
             TakeOverOldSaves();
         }
-        Log.Info("Loading stickerbook save data from json to data asset");
+        Log.Detail("Loading stickerbook save data from json to data asset");
         _stickerBookManifestSO.LoadAllData();
     }
 

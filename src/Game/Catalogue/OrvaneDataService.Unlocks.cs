@@ -57,7 +57,7 @@ public sealed partial class OrvaneDataService
             else if (sticker.IsColoringLocked)
             {
                 sticker.IsColoringLocked = false;
-                Log.Info($"Coloring page unlocked: {sticker.StickerID}");
+                Log.Detail($"Coloring page unlocked: {sticker.StickerID}");
                 App.Settings.Set(SettingsStoreKeys.ColoringPagesSinceUnlockKey,
                     App.Settings.GetInt(SettingsStoreKeys.ColoringPagesSinceUnlockKey) + 1);
                 App.Settings.Set(SettingsStoreKeys.NewColouringUnlocked, 1);
@@ -66,7 +66,7 @@ public sealed partial class OrvaneDataService
                 return sticker;
             }
         }
-        Log.Info($"No more stickers to unlock for IP: {ip}");
+        Log.Detail($"No more stickers to unlock for IP: {ip}");
         return null;
     }
 
@@ -80,7 +80,7 @@ public sealed partial class OrvaneDataService
             App.Settings.Set(SettingsStoreKeys.ColoringPagesSinceUnlockKey, pages - next.coloringPagesForUnlock);
             App.Settings.Set(SettingsStoreKeys.NewPlaysetUnlocked, 1);
             _ = App.Settings.SaveOnWorker();
-            Log.Info($"Unlocked playset: {next.playsetID}");
+            Log.Detail($"Unlocked playset: {next.playsetID}");
         }
     }
 

@@ -33,14 +33,14 @@ public sealed class QualityControl : Component
     /// <summary>The periodic collector comes soon.</summary>
     public static void ForceGarbageCollection(string message)
     {
-        Log.Info("[GarbageCollector Info] ForceGarbageCollection " + message);
+        Log.Detail("[GarbageCollector Info] ForceGarbageCollection " + message);
         timeToNextGarbage = MathF.Min(timeToNextGarbage, 3);
     }
 
     /// <summary>The periodic collector comes at its next look.</summary>
     public static void ForceGarbageCollectionImmediate(string message)
     {
-        Log.Info("[GarbageCollector Info] ForceGarbageCollectionImmediate " + message);
+        Log.Detail("[GarbageCollector Info] ForceGarbageCollectionImmediate " + message);
         timeToNextGarbage = 0;
     }
 
@@ -53,7 +53,7 @@ public sealed class QualityControl : Component
 
     protected override void OnCreate()
     {
-        Log.Info($"Quality Control Device information: OS {RuntimeInformation.OSDescription} Device Model {Device.Model}");     // its name often is the family's
+        Log.Detail($"Quality Control Device information: OS {RuntimeInformation.OSDescription} Device Model {Device.Model}");     // its name often is the family's
         lockQuality = App.Settings.GetInt(LockKey) > 0;
         staysForGood = App.Settings.GetInt(LockKey) > 1;        // for tests, and for families that know better
         var level = App.Settings.Has(LevelKey) ? (QualityLevels)App.Settings.GetInt(LevelKey) : Guess(RuntimeInformation.OSDescription, Device.Model);
@@ -90,7 +90,7 @@ public sealed class QualityControl : Component
     /// <summary>For systems that tell when memory runs short.</summary>
     public void DidReceiveMemoryWarning(string message)
     {
-        Log.Info(message);
+        Log.Detail(message);
         timeToNextGarbage = 0;
         CleanUpMemory();
     }
@@ -105,10 +105,10 @@ public sealed class QualityControl : Component
             if (timeToNextGarbage <= 0)
             {
                 double start = App.Clock.RealTime;
-                Log.Info("[GarbageCollector Info] Collecting garbage...");
-                Log.Info($"[GarbageCollector Info] Unloading Unused Assets at time: {start}");
+                Log.Detail("[GarbageCollector Info] Collecting garbage...");
+                Log.Detail($"[GarbageCollector Info] Unloading Unused Assets at time: {start}");
                 CleanUpMemory();
-                Log.Info($"[GarbageCollector Info] Completed Unloading assets, took: {App.Clock.RealTime - start}");
+                Log.Detail($"[GarbageCollector Info] Completed Unloading assets, took: {App.Clock.RealTime - start}");
                 timeToNextGarbage = timeBetweenGarbageCollections;
             }
         }
@@ -134,9 +134,9 @@ public sealed class QualityControl : Component
     /// <summary>Gives back what no scene uses any more.</summary>
     public static void CleanUpMemory()
     {
-        Log.Info($" Memory cleanup starting - GC Total memory {Megabytes} MB");
+        Log.Detail($" Memory cleanup starting - GC Total memory {Megabytes} MB");
         App.Current.Assets.ReleaseUnused();
-        Log.Info($" Memory cleanup done - GC Total memory {Megabytes} MB");
+        Log.Detail($" Memory cleanup done - GC Total memory {Megabytes} MB");
     }
 
     static float Megabytes => GC.GetTotalMemory(false) / (float)(1 << 20);
@@ -170,13 +170,13 @@ public sealed class QualityControl : Component
 
     void SetQuality(QualityLevels level)
     {
-        Log.Info($"Quality Level set to {level}");
+        Log.Detail($"Quality Level set to {level}");
         frameScore = 0;
         QualityLevel = level;
         App.Settings.Set(LevelKey, (int)level);
         App.Screen.Detail = level switch { QualityLevels.Low => 0.5f, QualityLevels.Medium => 0.75f, _ => 1 };
-        Log.Info($"The default renderer is the built-in renderer{(App.HasWindow ? $": {App.Gpu.Name}, {App.Gpu.Api}" : "")}");
-        Log.Info("No override renderer exists for the current quality level");
-        Log.Info("The active renderer is the built-in renderer");
+        Log.Detail($"The default renderer is the built-in renderer{(App.HasWindow ? $": {App.Gpu.Name}, {App.Gpu.Api}" : "")}");
+        Log.Detail("No override renderer exists for the current quality level");
+        Log.Detail("The active renderer is the built-in renderer");
     }
 }

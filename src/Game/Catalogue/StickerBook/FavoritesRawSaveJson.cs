@@ -14,7 +14,7 @@ public sealed class FavoritesRawSaveJson
 
     public static FavoritesRawSaveJson Load(string themeName)
     {
-        Log.Info($"Favourites loading {themeName}");
+        Log.Detail($"Favourites loading {themeName}");
         return StickerBookFile.ReadJson<FavoritesRawSaveJson>(themeName, file, "favourites", "roomItems", Take);
     }
 

@@ -17,13 +17,13 @@ public sealed class PlayedRawSaveJson
 
     public static PlayedRawSaveJson Load(string themeName)
     {
-        Log.Info($"Played rooms loading {themeName}");
+        Log.Detail($"Played rooms loading {themeName}");
         return StickerBookFile.ReadJson<PlayedRawSaveJson>(themeName, file, "played rooms", "playedRoomNames", Take);
     }
 
     public Task<bool> Save()
     {
-        Log.Info("Saving PlayedRawSaveJson");
+        Log.Detail("Saving PlayedRawSaveJson");
         return StickerBookFile.WriteJson(themeName, file, json =>
         {
             json.WriteBoolean("wasAccessed", wasAccessed);

@@ -20,7 +20,7 @@ static class StickerBookFile
         string path = PathOf(themeName, file);
         if (!File.Exists(path))
         {
-            Log.Info($"File for {content} not found for theme {themeName}");
+            Log.Detail($"File for {content} not found for theme {themeName}");
         }
         return App.Current.Files.Read(path, bytes =>
         {

@@ -33,13 +33,13 @@ public sealed class StickerBookManifestSO
         }
         else
         {
-            Log.Info("SavedDataManifest not found or data empty");      // no fault: so it is until the child opens a room
+            Log.Detail("SavedDataManifest not found or data empty");      // no fault: so it is until the child opens a room
         }
         foreach (var room in theme.stickerRoomRawDatas)
         {
             if (anything)
             {
-                Log.Info($"{room.roomName} update data asset");
+                Log.Detail($"{room.roomName} update data asset");
             }
             room.wasPlayed = anything && played.IsPlayed(room.roomName);
             for (int i = 0; i < room.stickerPairList.Count; i++)
@@ -53,21 +53,21 @@ public sealed class StickerBookManifestSO
     public void Save(string themeName)
     {
         var theme = ThemeOf(themeName);
-        Log.Info("Stickerbook is not null");
+        Log.Detail("Stickerbook is not null");
         new FavoritesRawSaveJson
         {
             themeName = themeName,
             roomItems = [.. theme.stickerRoomRawDatas.SelectMany(room => room.stickerPairList.Index()
                 .Where(sticker => sticker.Item.isFavourite).Select(sticker => new StickerbookRoomItem(room.roomName, sticker.Index)))],
         }.Save();
-        Log.Info("Saved favorites raw data");
+        Log.Detail("Saved favorites raw data");
         new PlayedRawSaveJson
         {
             themeName = themeName,
             wasAccessed = true,
             playedRoomNames = [.. theme.stickerRoomRawDatas.Where(room => room.wasPlayed).Select(room => room.roomName)],
         }.Save();
-        Log.Info("Saved played raw data");
+        Log.Detail("Saved played raw data");
     }
 
     StickerBookRawData ThemeOf(string themeName) => stickerbooks.First(t => t.themeName == themeName);

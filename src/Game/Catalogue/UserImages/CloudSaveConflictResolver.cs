@@ -90,7 +90,7 @@ public static class CloudSaveConflictResolver
                     return;
                 }
                 var chosen = choice == ConflictChoice.Current ? conflict.Current : conflict.Incomining;
-                Log.Info($"[DataService] Resolving conflict with {choice.ToString().ToUpperInvariant()} ({chosen?.Value?.LocalPath})");
+                Log.Detail($"[DataService] Resolving conflict with {choice.ToString().ToUpperInvariant()} ({chosen?.Value?.LocalPath})");
                 onChoice(choice);
             });
         });

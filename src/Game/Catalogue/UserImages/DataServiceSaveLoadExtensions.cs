@@ -110,10 +110,10 @@ public static class DataServiceSaveLoadExtensions
     public static IObservable<Texture?> DealWithConflictWhenLoading(this IOrvaneDataService service,
         string stickerID, StickerImageType kind, Texture texture, string key, IPersistenceService persistence)
     {
-        Log.Info($"{Operation} Found Conflict fetching ({key})");
+        Log.Detail($"{Operation} Found Conflict fetching ({key})");
         if (GetService<IDialogService>() is not { } dialogs)
         {
-            Log.Info($"{Operation} No Dialog Service available");
+            Log.Detail($"{Operation} No Dialog Service available");
             return Observable.Return<Texture?>(null);
         }
         return CloudSaveConflictResolver.ResolveConflictsWhenLoading(dialogs, persistence, stickerID, kind)
@@ -123,20 +123,20 @@ public static class DataServiceSaveLoadExtensions
         {
             if (settled?.Error is { } error)
             {
-                Log.Info($"{Operation} Error resolving conflicts for ({stickerID}). Error ({error.Code} - {error.Description})");
+                Log.Detail($"{Operation} Error resolving conflicts for ({stickerID}). Error ({error.Code} - {error.Description})");
             }
             if (settled is not { Error: null })
             {
                 return null;
             }
-            Log.Info($"{Operation} Successfully resolved conflicts for ({stickerID})");
+            Log.Detail($"{Operation} Successfully resolved conflicts for ({stickerID})");
             string? path = settled.Value?.Value?.LocalPath;
             if (path != null && await TryLoadFromPath(path, texture))
             {
-                Log.Info($"{Operation} Sucessfully loaded texture ({key}) from local path {path} - {texture} - {texture.Width}x{texture.Height} ");
+                Log.Detail($"{Operation} Sucessfully loaded texture ({key}) from local path {path} - {texture} - {texture.Width}x{texture.Height} ");
                 return texture;
             }
-            Log.Info($"{Operation} Could not load texture ({key}) from path ({path}) - fileExists = {File.Exists(path)}");
+            Log.Detail($"{Operation} Could not load texture ({key}) from path ({path}) - fileExists = {File.Exists(path)}");
             return null;
         }
     }
@@ -165,26 +165,26 @@ public static class DataServiceSaveLoadExtensions
     {
         if (pending.Error is { } error)
         {
-            Log.Info($"{Operation} Error fetching ({key}). Error ({error.Code} - {error.Description})");
+            Log.Detail($"{Operation} Error fetching ({key}). Error ({error.Code} - {error.Description})");
             return null;
         }
         if (pending.Value is not { } value)
         {
-            Log.Info(pending.IsCanceled ? $"{Operation} Operation was canceled fetching ({key})."
+            Log.Detail(pending.IsCanceled ? $"{Operation} Operation was canceled fetching ({key})."
                 : $"{Operation} Unknown Error fetching ({key}). WaitForValue has no Conflict, Error, or Value!");
             return null;
         }
         if (value.Value is not { } uri)
         {
-            Log.Info($"{Operation} Unknown Error fetching ({key}). WaitForValue has a Record, but not an associated URI");
+            Log.Detail($"{Operation} Unknown Error fetching ({key}). WaitForValue has a Record, but not an associated URI");
             return null;
         }
         if (await TryLoadFromPath(uri.LocalPath, texture))
         {
-            Log.Info($"{Operation} Sucessfully fetched ({key}) -{texture} {texture.Width}x{texture.Height}");
+            Log.Detail($"{Operation} Sucessfully fetched ({key}) -{texture} {texture.Width}x{texture.Height}");
             return texture;
         }
-        Log.Info($"{Operation} Could not load texture ({key}) from path ({uri.LocalPath}) - fileExists = {File.Exists(uri.LocalPath)}");
+        Log.Detail($"{Operation} Could not load texture ({key}) from path ({uri.LocalPath}) - fileExists = {File.Exists(uri.LocalPath)}");
         return null;
     }
 

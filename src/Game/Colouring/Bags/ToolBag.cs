@@ -48,7 +48,7 @@ public sealed class ToolBag : Component
     /// <summary>Fetches the patterns of a tool while its button shows how far they are. A tap after that selects it.</summary>
     public void DownloadToolBundle(string bundleId, int index)
     {
-        Log.Info("DownloadToolBundle::" + bundleId);
+        Log.Detail("DownloadToolBundle::" + bundleId);
         var view = brushViews[index].Object.GetBelow<IAssetBundleDownloadController>(inactive: true);
         if (view is { IsDownloading: true })
         {

@@ -20,7 +20,7 @@ public sealed partial class PaintingManager
     public IEnumerator OnTutorialDrawComplete(float seconds)
     {
         yield return Wait.RealSeconds(seconds);
-        Log.Info("PaintingManager::OnTutorialDrawComplete - Begin");
+        Log.Detail("PaintingManager::OnTutorialDrawComplete - Begin");
         for (int step = 2; step <= 3; step++)
         {
             if (Tutorial.Instance.IsCurrentState((Tutorial.TutorialState)step))

@@ -17,14 +17,14 @@ public sealed class TutorialCustomButton : Component, IPointerDown, IPointerUp
 
     public void OnDown()
     {
-        Log.Info("OnDown Tutorial");
+        Log.Detail("OnDown Tutorial");
         isDrawing = true;
         hand?.ActiveSelf = false;
     }
 
     public void OnUp()
     {
-        Log.Info("TutorialCustomButton::OnUp Tutorial");
+        Log.Detail("TutorialCustomButton::OnUp Tutorial");
         isDrawing = false;
         if (Tutorial.Instance.IsCurrentState(Tutorial.TutorialState.Step_3))
         {
@@ -40,14 +40,14 @@ public sealed class TutorialCustomButton : Component, IPointerDown, IPointerUp
     /// <summary>For a step that is done with a tap, wherever the finger was.</summary>
     public void OnClick()
     {
-        Log.Info("TutorialCustomButton::::OnClick Tutorial");
+        Log.Detail("TutorialCustomButton::::OnClick Tutorial");
         Complete();
     }
 
     /// <summary>The bucket needs only a tap.</summary>
     public void OnFillTool()
     {
-        Log.Info("TutorialCustomButton::OnFillTool - ");
+        Log.Detail("TutorialCustomButton::OnFillTool - ");
         isDrawing = true;
         hand?.ActiveSelf = false;
         StartRoutine(Fill());

@@ -136,14 +136,14 @@ public sealed partial class ColoringMenuController
 
     void SetToolSize(float size)
     {
-        Log.Info($"SetToolSize: {size}");
+        Log.Detail($"SetToolSize: {size}");
         LandscapeToolBag.SetToolSizeActive(HasSizes, size);
         OnChangeToolSize(size);
     }
 
     void OnChangeToolSize(float size)
     {
-        Log.Info($"OnChangeToolSize: {size}");
+        Log.Detail($"OnChangeToolSize: {size}");
         uiStatusData.CurrentBrushScale = size;
         if (HasSizes)
         {

@@ -105,7 +105,7 @@ public sealed partial class PaintingManager : Component
     public void Init(PaintingSceneInputData data)
     {
         layerFactory = LayerFactory.Create(data.fillMaskTexture, MaskingTexture, sparkles);
-        Log.Info(data.userInputTexture is { } earlier
+        Log.Detail(data.userInputTexture is { } earlier
             ? $"[PaintingManager::Init] paintingData.userInputTexture = {earlier} - {earlier.Width}x{earlier.Height}"
             : "[PaintingManager::Init] paintingData.userInputTexture is null");
         CanvasTexture.Copy(data.userInputTexture);

@@ -71,14 +71,14 @@ sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles s
     /// <summary>Between gestures: keeps the next undo quick, and the history bounded.</summary>
     public void Update()
     {
-        Log.Info($"Total Undo Cost: {CostFrom(fixedLayers)}, Undo Count: {undoLayerList.Count - fixedLayers}");
+        Log.Detail($"Total Undo Cost: {CostFrom(fixedLayers)}, Undo Count: {undoLayerList.Count - fixedLayers}");
         if (CostFrom(snapshots.LastOrDefault().Layers) >= CostBetweenSnapshots)
         {
             TakeSnapshot();
         }
         while (CostFrom(fixedLayers) > maxUndoCost && undoLayerList.Count - fixedLayers >= minUndos)
         {
-            Log.Info("+++++++++++++++ UPDATE UNDO ++++++++++++++++");
+            Log.Detail("+++++++++++++++ UPDATE UNDO ++++++++++++++++");
             fixedLayers++;
         }
         while (snapshots is [_, (_, var held), ..] && held <= fixedLayers)

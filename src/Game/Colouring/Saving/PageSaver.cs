@@ -33,7 +33,7 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
             Log.Error("Could not save user image!");
             return default;
         }
-        Log.Info($"PageSaver::Save - the images of {page.stickerID} are on the disk");
+        Log.Detail($"PageSaver::Save - the images of {page.stickerID} are on the disk");
         savedVersion = version;
         return new PageSave(true, RecordProgress());
     }

@@ -107,7 +107,7 @@ public sealed class ColouringFTUEController : Component, IPointerUp
     {
         Remove();
         App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, Finished);
-        Log.Info($"ColouringFTUEController - step {Finished}");
+        Log.Detail($"ColouringFTUEController - step {Finished}");
     }
 
     void Remove()

@@ -245,7 +245,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         string line = coloringNavigationMessage.stickerColoringVO;
         if (line == "")
         {
-            Log.Info($"No Coloring VO for sticker '{page.StickerID}'");
+            Log.Detail($"No Coloring VO for sticker '{page.StickerID}'");
         }
         else if (Localisation.Instance.CurrentLanguage.Name.Contains("english", StringComparison.OrdinalIgnoreCase)
             && page.Load<AudioClip>(line) is { } clip)
@@ -272,7 +272,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
             return;
         }
         paintingLoaded = true;
-        Log.Info("TryLoadUserTexture Done! setting paintingLoaded = true");
+        Log.Detail("TryLoadUserTexture Done! setting paintingLoaded = true");
         PaintingData.userInputTexture = painting ?? App.Gpu.White;
         Manager.Init(PaintingData);
         painting?.Dispose();

@@ -165,7 +165,7 @@ public sealed partial class AssetManager : Wrenfield.Core.Singleton<AssetManager
         }
         else
         {
-            Log.Info("AssetBundleManager::OnBegin - Skipping Videos Support for bundles");
+            Log.Detail("AssetBundleManager::OnBegin - Skipping Videos Support for bundles");
         }
     }
 

@@ -177,7 +177,7 @@ public sealed partial class AssetBundleManager
         {
             foreach (string path in bundle.Assets.Paths)
             {
-                Engine.Log.Info($"{(IsScene(path) ? "Scene" : "Asset")} [{assetBundleName}]: [{path}]");
+                Engine.Log.Detail($"{(IsScene(path) ? "Scene" : "Asset")} [{assetBundleName}]: [{path}]");
             }
         }
     }

@@ -65,7 +65,7 @@ public sealed partial class AssetBundleManager
     /// <summary>Fetches it from the folder beside the program, where there is no host.</summary>
     IEnumerator LoadCurrentAssetBundle(AssetBundleDownloadRequest request)
     {
-        Engine.Log.Info($"AssetBundleManager::LoadCurrentAssetBundle - Beginning Load: [{request.Info}] from {Utility.GetAssetBundleServerURL()}{request.Info.FileName}");
+        Engine.Log.Detail($"AssetBundleManager::LoadCurrentAssetBundle - Beginning Load: [{request.Info}] from {Utility.GetAssetBundleServerURL()}{request.Info.FileName}");
         return _assetBundleDownloadOperation!.DownloadData(_ => Complete(request),
             error => Fail(request, error), Utility.GetLocalFolderPathSaveAssetBundle);
     }

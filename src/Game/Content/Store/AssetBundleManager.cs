@@ -182,7 +182,7 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
                 Engine.Log.Warning("[Asset Manager] " + text);
                 break;
             case LogType.Info when _logMode == LogMode.All:
-                Engine.Log.Info("[Asset Bundle Manager] " + text);
+                Engine.Log.Detail("[Asset Bundle Manager] " + text);
                 break;
         }
     }

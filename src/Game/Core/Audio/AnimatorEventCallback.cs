@@ -19,7 +19,7 @@ public sealed class AnimatorEventCallback : Component
     {
         foreach (var animator in animators.Where(a => a.Object.Name == animationName))
         {
-            Log.Info($"Playing animation {animationName} {animator.Object.Name}");
+            Log.Detail($"Playing animation {animationName} {animator.Object.Name}");
             animator.Play("Default");
         }
     }

@@ -199,7 +199,7 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
             return false;
         }
         string name = audioState.ToString();
-        Log.Info("AudioManagementService::SetAudioState::" + name);
+        Log.Detail("AudioManagementService::SetAudioState::" + name);
         if (mixer.Snapshot(name) is not { } snapshot)
         {
             Log.Warning($"Audio Mixer Snapshot {name} not found. The name must be an exact match.");

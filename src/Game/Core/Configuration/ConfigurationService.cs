@@ -22,7 +22,7 @@ public sealed class ConfigurationService : Singleton<ConfigurationService>, ICon
     public IEnumerable<KeyValuePair<string, string>> Items => store.Items;
     public bool TryGetValue(string key, [MaybeNullWhen(false)] out string value) => store.TryGetValue(key, out value);
 
-    public void PrettyPrintAbout(string[] args) => Log.Info(string.Join(Environment.NewLine,
+    public void PrettyPrintAbout(string[] args) => Log.Detail(string.Join(Environment.NewLine,
     [
         $" *** {App.Product.Name} - {App.Clock.Now} *** ",
         " --- Engine Configuration --- ",
@@ -49,6 +49,7 @@ public sealed class ConfigurationService : Singleton<ConfigurationService>, ICon
         {
             store["App.Deployment"] = Deployment;
         }
+        Log.ShowsDetails = DeploymentTarget == "staging";
         ConsoleView.RegisterCommand("about", PrettyPrintAbout);
         ConsoleView.ExecuteCommand("about", []);
         base.OnInitialize();

@@ -15,7 +15,7 @@ public sealed class SupportIdentifierService : Singleton<SupportIdentifierServic
     public static void SetUUID(string uuid)
     {
         mUUID = uuid;
-        Log.Info($"[SupportIdentifierService::SetUUID] Saving new Support Identifier {uuid}.");
+        Log.Detail($"[SupportIdentifierService::SetUUID] Saving new Support Identifier {uuid}.");
         _ = App.Current.Files.Write(PathOf(App.Current), () => System.Text.Encoding.UTF8.GetBytes(uuid));
     }
 

@@ -68,7 +68,7 @@ public static class OutfitSaver
         picture.Begin();
         foreach (var part in parts)
         {
-            Log.Info($"SortLayerAndDraw, Kind:{part._kind}, Layer:{part.Layer}");
+            Log.Detail($"SortLayerAndDraw, Kind:{part._kind}, Layer:{part.Layer}");
             if (part != parts[0])
             {
                 Draw(part.Mask, gpu.White, PaintedPart.Shadow, PaintedPart.ShadowDrop);

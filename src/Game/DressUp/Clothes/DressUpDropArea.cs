@@ -3,7 +3,7 @@ namespace Orvane.DressUp;
 /// <summary>What is dropped here is put on, unless a <see cref="DressUpDropAreaBlocker"/> lies there too.</summary>
 public sealed class DressUpDropArea : Component
 {
-    public void OnItemDropped(DressUpCharacterVariantView button) => Log.Info($"Item {button.Object.Name} dropped in {Object.Name}");
+    public void OnItemDropped(DressUpCharacterVariantView button) => Log.Detail($"Item {button.Object.Name} dropped in {Object.Name}");
 
     /// <returns>The area at a place on the screen, or null.</returns>
     public static DressUpDropArea? At(System.Numerics.Vector2 pixel)

@@ -105,7 +105,7 @@ public sealed class ColoringSelectMenuController : MenuController
 
     public void OnColoringPageButton(IRuntimeStickerData page, ColoringPageSelectButton button)
     {
-        Log.Info("____ clicking colour button " + page.StickerID);
+        Log.Detail("____ clicking colour button " + page.StickerID);
         if (page.IsColoringLocked)
         {
             lockedPageLine.Say();

@@ -56,7 +56,7 @@ public sealed class PlaysetSelectMenuController : MenuController
     public void OnTutorialCompleted()
     {
         tutorialSuccessPage?.ActiveSelf = false;
-        Log.Info("PlaysetSelectMenuController::OnTutorialComplete Tutorial Completed!");
+        Log.Detail("PlaysetSelectMenuController::OnTutorialComplete Tutorial Completed!");
         canvasController.ShowMenu(UIMenuStates.MenuState.MainMenu, immediate: false);
     }
 

@@ -96,7 +96,7 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
         }
         else if (IsDownloading)
         {
-            Log.Info("PlaysetAddonController::DownloadInProgress");
+            Log.Detail("PlaysetAddonController::DownloadInProgress");
             Show(sign: false, padlock: false);
             ShowDownload(isOurs: false);
         }
@@ -161,7 +161,7 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
 
     void OnDownloadStarted()
     {
-        Log.Info("KitchenRoomAddonController::OnDownloadStarted");
+        Log.Detail("KitchenRoomAddonController::OnDownloadStarted");
         ShowDownload(isOurs: true);
     }
 

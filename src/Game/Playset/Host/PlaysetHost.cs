@@ -57,7 +57,7 @@ public abstract class PlaysetHost : Component, ISavesWork
     protected static void GoHome() => GetService<UIManagerService>()?.Show(SceneNames.MainMenu, UITransition.DefaultCrossFade);
 
     /// <summary>For whoever has to find out why a stage came up empty.</summary>
-    protected void LogSource(PlaysetAssetData record, string operation) => Log.Info($"{GetType().Name}::{operation} " + (record.IsAssetBundle
+    protected void LogSource(PlaysetAssetData record, string operation) => Log.Detail($"{GetType().Name}::{operation} " + (record.IsAssetBundle
         ? $"attempting to load asset bundle {record.AssetBundleName} for playset {record.playsetID}"
         : "- Loading from Resources"));
 
@@ -79,7 +79,7 @@ public abstract class PlaysetHost : Component, ISavesWork
         {
             return [];
         }
-        Log.Info($"{GetType().Name}::OnCreate - Found Total {templates.Count} Interactable Assets");
+        Log.Detail($"{GetType().Name}::OnCreate - Found Total {templates.Count} Interactable Assets");
         return [.. templates.Where(template => template != null).Select(template => template.Instantiate())];
     }
 
@@ -111,7 +111,7 @@ public abstract class PlaysetHost : Component, ISavesWork
     /// <summary>Brings back what the child has placed, and lets new stickers in.</summary>
     private protected PlaysetStickers OpenSave(PlaysetAssetData record, IEnumerable<ISlotInteractable> slots)
     {
-        Log.Info($"{GetType().Name}::InitScene for playset {record.playsetID}");
+        Log.Detail($"{GetType().Name}::InitScene for playset {record.playsetID}");
         Stickers = new PlaysetStickers(record, SideBar);
         ServiceContainer.AddServiceForActiveSceneDuration(new PlaysetAddonService(Stickers));
         SideBar?.onCreateSticker += Stickers.OnStickerAdded;

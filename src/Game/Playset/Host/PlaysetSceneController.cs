@@ -66,7 +66,7 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
     /// <summary>Part of the playset stands in a scene of its own, which comes a moment later. Until then the curtain stays closed.</summary>
     void LoadAddonScene(string bundle)
     {
-        Log.Info($"PlaysetSceneController::OnCreate - Loading Additive Scene from bundle {bundle}");
+        Log.Detail($"PlaysetSceneController::OnCreate - Loading Additive Scene from bundle {bundle}");
         isCurtainKept = true;
         GetService<UIManagerService>()?.ShowLoadingView();
         GetService<IAssetBundleManager>()?.LoadSceneAsync(bundle, SceneLoadMode.Additive, OnLoadSceneComplete);
@@ -102,7 +102,7 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
     void WakeProps()
     {
         interactables = App.Scenes.FindAll<IInteractable>();
-        Log.Info($"PlaysetSceneController::OnCreate - Collected a total of {interactables.Count} interactables");
+        Log.Detail($"PlaysetSceneController::OnCreate - Collected a total of {interactables.Count} interactables");
         interactables.ForEach(interactable => interactable.OnAwake());
     }
 
@@ -112,7 +112,7 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
         uiCanvasController?.Initialize();
         OpenSave(playset, interactables.OfType<ISlotInteractable>());
         OpenView();
-        Log.Info($"PlaysetSceneController::OnBegin - Collected a total of {interactables.Count} interactables");
+        Log.Detail($"PlaysetSceneController::OnBegin - Collected a total of {interactables.Count} interactables");
         interactables.ForEach(interactable => interactable.OnStart());
     }
 }

@@ -73,7 +73,7 @@ public sealed class StickerSelectMenuController : MenuController
 
     public void OnStickerDragBegin()
     {
-        Log.Info("StickerSelectMenuController::OnStickerDragBegin -");
+        Log.Detail("StickerSelectMenuController::OnStickerDragBegin -");
         SystemSFX.Playset_Sticker_Select.Play();
         LeaveEditMode();
         panel.MakeWay(true);
@@ -81,21 +81,21 @@ public sealed class StickerSelectMenuController : MenuController
 
     public void OnStickerDragEnd()
     {
-        Log.Info("StickerSelectMenuController::OnStickerDragEnd -");
+        Log.Detail("StickerSelectMenuController::OnStickerDragEnd -");
         panel.MakeWay(false);
     }
 
     /// <summary>The first tap on a placed sticker.</summary>
     public void OnStickerTap()
     {
-        Log.Info("StickerSelectMenuController::OnStickerTap -");
+        Log.Detail("StickerSelectMenuController::OnStickerTap -");
         OnEditModeOffButton(true);
     }
 
     /// <summary>The second tap on a placed sticker.</summary>
     public void OnSceneStickerEditTap(string stickerID)
     {
-        Log.Info("StickerSelectMenuController::OnStickerEditTap -");
+        Log.Detail("StickerSelectMenuController::OnStickerEditTap -");
         OnStickerButton(stickerID);
     }
 

@@ -176,7 +176,7 @@ public static class StickerFactory
                 + record.AssetBundleName);
             return null;
         }
-        Log.Info("StickerFactory::CreateUnhookedSticker - Loading Sticker bundle from "
+        Log.Detail("StickerFactory::CreateUnhookedSticker - Loading Sticker bundle from "
             + (record.IsAssetBundle ? "bundle " + record.AssetBundleName : "resources"));
         var mesh = record.Load<Mesh>(record.meshPath);
         if (mesh == null)

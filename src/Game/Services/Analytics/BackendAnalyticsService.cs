@@ -31,7 +31,7 @@ public sealed class BackendAnalyticsService : AnalyticsService
 
     public override void Send(AnalyticsEvent analyticsEvent)
     {
-        Log.Info("BackendAnalyticsService::Send::CustomEvent::" + analyticsEvent.Name);
+        Log.Detail("BackendAnalyticsService::Send::CustomEvent::" + analyticsEvent.Name);
         backend.LogEvent(analyticsEvent.Name, analyticsEvent.Values);
     }
 }

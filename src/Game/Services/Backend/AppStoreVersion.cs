@@ -25,7 +25,7 @@ public sealed class AppStoreVersion : Singleton<AppStoreVersion>, IAppStoreVersi
     /// </summary>
     public bool NeedsUpdate()
     {
-        Log.Info("AppStoreVersionWrapper Info: Application Needs to update to Version : " + MinVersion);
+        Log.Detail("AppStoreVersionWrapper Info: Application Needs to update to Version : " + MinVersion);
         return true;
     }
 }

@@ -46,7 +46,7 @@ public sealed class BackendService : BackendSingleton<BackendService>
         {
             return;
         }
-        Log.Info("LogEvent " + name);
+        Log.Detail("LogEvent " + name);
         Pass(name, parameters);
     }
 
@@ -56,7 +56,7 @@ public sealed class BackendService : BackendSingleton<BackendService>
         {
             return;
         }
-        Log.Info($"TrackScreenviews {Object.Name} Screen Name {screenName} Class {className}");
+        Log.Detail($"TrackScreenviews {Object.Name} Screen Name {screenName} Class {className}");
         var parameters = new Dictionary<string, string> { ["screen_name"] = screenName };
         if (className != null)
         {
@@ -69,7 +69,7 @@ public sealed class BackendService : BackendSingleton<BackendService>
     {
         if (IsAnalyticsEnabled)
         {
-            Log.Info($"Setting User Name {name} Property {property}");
+            Log.Detail($"Setting User Name {name} Property {property}");
             backend.UserProperties[name] = property;
         }
     }
@@ -79,7 +79,7 @@ public sealed class BackendService : BackendSingleton<BackendService>
         if (IsRemoteConfigEnabled)
         {
             backend.SetDefaults(defaults);
-            Log.Info("RemoteConfig configured and ready!");
+            Log.Detail("RemoteConfig configured and ready!");
         }
     }
 
@@ -88,7 +88,7 @@ public sealed class BackendService : BackendSingleton<BackendService>
     {
         if (fetch is { IsRunning: true })
         {
-            Log.Info("Last Fetch call still pending");
+            Log.Detail("Last Fetch call still pending");
         }
         else if (IsRemoteConfigEnabled)
         {
@@ -96,7 +96,7 @@ public sealed class BackendService : BackendSingleton<BackendService>
         }
     }
 
-    public void DisplayDefaultData() => Log.Info($"""
+    public void DisplayDefaultData() => Log.Detail($"""
         Current Data:
         config_test_string: {backend.GetText("config_test_string")}
         config_test_int: {backend.GetInteger("config_test_int")}
@@ -106,8 +106,8 @@ public sealed class BackendService : BackendSingleton<BackendService>
 
     public void DisplayAllKeys()
     {
-        Log.Info("Current Keys:" + List(backend.Keys));
-        Log.Info("GetKeysByPrefix(\"config_test_s\"):" + List(backend.Keys.Where(key => key.StartsWith("config_test_s"))));
+        Log.Detail("Current Keys:" + List(backend.Keys));
+        Log.Detail("GetKeysByPrefix(\"config_test_s\"):" + List(backend.Keys.Where(key => key.StartsWith("config_test_s"))));
 
         static string List(IEnumerable<string> keys) => string.Concat(keys.Select(key => "\n    " + key));
     }
@@ -119,15 +119,15 @@ public sealed class BackendService : BackendSingleton<BackendService>
 
     protected override void OnInitialize()
     {
-        Log.Info("Enabling data collection.");
+        Log.Detail("Enabling data collection.");
         UserId = App.Settings.GetText(userIdKey);
         if (UserId == "")
         {
-            Log.Info("Backend User ID not found. Creating one.");
+            Log.Detail("Backend User ID not found. Creating one.");
             UserId = Guid.NewGuid().ToString();
             App.Settings.Set(userIdKey, UserId);
         }
-        Log.Info("Backend Set User ID " + UserId);
+        Log.Detail("Backend Set User ID " + UserId);
         if (IsMessagingEnabled && IsMessagingEnabledOnAppStart)
         {
             DevicePermissionManager.RequestPermission("notifications", () => IsMessagingPermissionAuthorized = true, null);
@@ -137,14 +137,14 @@ public sealed class BackendService : BackendSingleton<BackendService>
             InAppMessageService = new InAppMessageService();
             InAppMessageService.ClickedWithAction += OnMessageClicked;
         }
-        Log.Info("Backend SDK Initialized");
+        Log.Detail("Backend SDK Initialized");
     }
 
     protected override void OnTick() => InAppMessageService?.Dispatch();
 
     void OnMessageClicked(NativeInAppMessage message)
     {
-        Log.Info($"In-app message {message.MessageID}, gated: {message.AgeGate}");
+        Log.Detail($"In-app message {message.MessageID}, gated: {message.AgeGate}");
         if (message.ActionURL != "")
         {
             OnBackendInAppMessageActionUrlMessageClicked?.Invoke(message.ActionURL, message.AgeGate);
@@ -163,7 +163,7 @@ public sealed class BackendService : BackendSingleton<BackendService>
 
     IEnumerator Fetch()
     {
-        Log.Info("Fetching data...");
+        Log.Detail("Fetching data...");
         yield return null;
         try
         {
@@ -176,8 +176,8 @@ public sealed class BackendService : BackendSingleton<BackendService>
             OnRemoteConfigData?.Invoke(false, "Fetch failed for Unknown Reasons");
             yield break;
         }
-        Log.Info("FetchRemoteDataAsync completed");
-        Log.Info($"Remote data loaded and ready (last fetch time {App.Clock.Now}");
+        Log.Detail("FetchRemoteDataAsync completed");
+        Log.Detail($"Remote data loaded and ready (last fetch time {App.Clock.Now}");
         OnRemoteConfigData?.Invoke(true, "");
     }
 }

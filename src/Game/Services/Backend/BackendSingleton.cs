@@ -23,7 +23,7 @@ public abstract class BackendSingleton<T> : Singleton<T> where T : BackendSingle
         var found = App.Current.Scenes.FindAll<T>();
         if (found.Count == 0)
         {
-            Log.Info($"{title} An instance is needed in the scene and no existing instances were found, so a new instance will be created.");
+            Log.Detail($"{title} An instance is needed in the scene and no existing instances were found, so a new instance will be created.");
             return Create($"({nameof(BackendSingleton<>)}){typeof(T)}");
         }
         if (found.Count > 1)

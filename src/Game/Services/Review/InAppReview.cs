@@ -23,7 +23,7 @@ public sealed class InAppReview : Singleton<InAppReview>, IInAppReviewService
         if (!CanShowInAppReview)
         {
             double days = (nextViewTime - App.Clock.UtcNow).TotalDays;
-            Log.Info(string.Create(CultureInfo.InvariantCulture,
+            Log.Detail(string.Create(CultureInfo.InvariantCulture,
                 $"[InAppReview::ShowInAppReview] Cannot show In-App-Review. Must wait at least ({days:n2}) day(s)"));
             return 0;
         }
@@ -34,7 +34,7 @@ public sealed class InAppReview : Singleton<InAppReview>, IInAppReviewService
 
     public void CancelInAppReview(uint id)
     {
-        Log.Info($"[InAppReview::CancelInAppReview] ID = ({id})");
+        Log.Detail($"[InAppReview::CancelInAppReview] ID = ({id})");
         if (inAppReviewRequests.Remove(id, out var request))
         {
             StopRoutine(request);
@@ -43,7 +43,7 @@ public sealed class InAppReview : Singleton<InAppReview>, IInAppReviewService
 
     protected override void OnInitialize()
     {
-        Log.Info("[InAppReview::InitProperties]");
+        Log.Detail("[InAppReview::InitProperties]");
         numViews = App.Settings.GetInt(NumViews);
         nextViewTime = ReadTime(App.Settings.GetText(NextView)) ?? App.Clock.UtcNow.AddDays(1);
         FlushProperties();
@@ -68,11 +68,11 @@ public sealed class InAppReview : Singleton<InAppReview>, IInAppReviewService
 
     IEnumerator TryShowInAppReview(uint id, Action? callback)
     {
-        Log.Info($"[InAppReview::TryShowInAppReview] ID = ({id})");
+        Log.Detail($"[InAppReview::TryShowInAppReview] ID = ({id})");
         yield return null;
         if (InAppReviewFactory.Create() is { } review)
         {
-            Log.Info("[InAppReview::ShowNativeInAppReview] Showing native InAppReview");
+            Log.Detail("[InAppReview::ShowNativeInAppReview] Showing native InAppReview");
             review.ShowInAppReview();
         }
         UpdateAndFlushProperties();
@@ -84,7 +84,7 @@ public sealed class InAppReview : Singleton<InAppReview>, IInAppReviewService
     {
         numViews = (numViews + 1) % NumViewsInARow;
         int days = numViews == 0 ? DaysAfterTheLast : DaysBetweenViews;
-        Log.Info($"[InAppReview::UpdateAndFlushProperties] Num Views = ({numViews})  Days until next view = ({days})");
+        Log.Detail($"[InAppReview::UpdateAndFlushProperties] Num Views = ({numViews})  Days until next view = ({days})");
         nextViewTime = App.Clock.UtcNow.AddDays(days);
         FlushProperties();
     }

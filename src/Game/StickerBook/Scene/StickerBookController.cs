@@ -20,7 +20,7 @@ public sealed class StickerBookController : Component
     /// <summary>A theme that can't be opened leads back to the menu: nobody is left before an empty page.</summary>
     void InitScene(string stickerBookID)
     {
-        Log.Info($"StickerBookController::InitScene for stickerbook {stickerBookID}");
+        Log.Detail($"StickerBookController::InitScene for stickerbook {stickerBookID}");
         try
         {
             var theme = OrvaneDataService.Instance.GetStickerBookData(stickerBookID)

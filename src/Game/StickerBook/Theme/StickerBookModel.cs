@@ -44,7 +44,7 @@ public sealed class StickerBookModel : Component
     public void SetSelectedRoomData(string roomName) => SelectedRoom = RoomOf(roomName);
 
     /// <summary>The child wants to see a room that isn't here yet. Whatever stands in its way is said.</summary>
-    public void DownloadAssetBundle() => m_downloadController.Download(bundleName, null, (_, error) => Log.Info("Error on download " + error));
+    public void DownloadAssetBundle() => m_downloadController.Download(bundleName, null, (_, error) => Log.Detail("Error on download " + error));
 
     /// <summary>A picture of a room: "background", "closeup", "icon" or one of its stickers.</summary>
     public Texture? PictureOf(string roomName, string picture) => App.Assets.Load<Texture>($"Pictures/{themeName}/{roomName}/{picture}");

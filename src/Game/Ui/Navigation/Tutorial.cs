@@ -31,7 +31,7 @@ public sealed class Tutorial : Singleton<Tutorial>
         {
             var step = Stored(TutorialState.None);
             Store(step + 1);
-            Log.Info($"Tutorial::NextStep - Current State {(int)step}, Next State {(int)step + 1} ");
+            Log.Detail($"Tutorial::NextStep - Current State {(int)step}, Next State {(int)step + 1} ");
         }
     }
 

@@ -55,7 +55,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
         }
         else if (App.Scenes.Active.Name.Contains(SceneNames.MainMenu))
         {
-            Log.Info("Exit App!");
+            Log.Detail("Exit App!");
             App.Quit();
         }
         else
@@ -67,7 +67,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     /// <summary>The curtain stays closed, for a scene that goes on preparing after it has come.</summary>
     public void ShowLoadingView()
     {
-        Log.Info("ShowLoadingView::true");
+        Log.Detail("ShowLoadingView::true");
         transitionImage?.ActiveSelf = true;
         stickLoadingView = true;
         HoldBackKey();
@@ -162,7 +162,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
         {
             yield break;
         }
-        Log.Info("ShowLoadingView::false");
+        Log.Detail("ShowLoadingView::false");
         if (!stickLoadingView)
         {
             transitionImage?.ActiveSelf = false;

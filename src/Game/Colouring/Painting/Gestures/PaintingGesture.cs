@@ -62,7 +62,7 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
 
     IEnumerator Stroke(Finger finger)
     {
-        Log.Info("OnDrag - Activated");
+        Log.Detail("OnDrag - Activated");
         var layer = Begin();
         while (layer != null && manager.IsInHistory(layer) && manager.AcceptsGestures)      // another finger may press "undo" or "done" meanwhile
         {

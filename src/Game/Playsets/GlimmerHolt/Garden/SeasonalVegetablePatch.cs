@@ -14,5 +14,5 @@ public abstract class SeasonalVegetablePatch : VegetableGarden
     protected override string LoadFailure(string path) => "Failed to load vegetable from Assets::" + path;
 
     protected override void OnPlanted(Template template, int index, SceneObject planted) =>
-        Log.Info($"{template.Name} at {index}: {planted.Name}");
+        Log.Detail($"{template.Name} at {index}: {planted.Name}");
 }

@@ -58,7 +58,7 @@ public sealed class Vegetable : TriggerableObject, IChecked
         }
         growthStageIndex = Math.Min(level, growthStageTemplates.Length);
         lastGrowth = App.Clock.Time;
-        Log.Info("***SetGrowthLevel: " + Object.Name + growthStageIndex);
+        Log.Detail("***SetGrowthLevel: " + Object.Name + growthStageIndex);
         ShowStage();
         if (triggerAudio)
         {
@@ -76,7 +76,7 @@ public sealed class Vegetable : TriggerableObject, IChecked
 
     public override void Trigger()
     {
-        Log.Info("Vegetable::Trigger");
+        Log.Detail("Vegetable::Trigger");
         if (IsFullyGrown)
         {
             Collect();
@@ -89,7 +89,7 @@ public sealed class Vegetable : TriggerableObject, IChecked
         if (!isCollected)
         {
             isCollected = true;
-            Log.Info("Vegetable::Collect");
+            Log.Detail("Vegetable::Collect");
             collected.Trigger();
         }
     }
@@ -101,10 +101,10 @@ public sealed class Vegetable : TriggerableObject, IChecked
     protected override void OnBegin()
     {
         SetTappable(IsFullyGrown);
-        Log.Info("***Spawned Vegetable: " + Object.Name);
+        Log.Detail("***Spawned Vegetable: " + Object.Name);
         foreach (var stage in growthStageTemplates)
         {
-            Log.Info(stage.Name);
+            Log.Detail(stage.Name);
         }
     }
 

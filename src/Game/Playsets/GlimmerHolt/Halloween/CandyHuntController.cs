@@ -116,7 +116,7 @@ public sealed class CandyHuntController : Component, IChecked
         gameActive = true;
         ShuffleColors();
         NextGameStep();
-        Log.Info("STARTING GAME");
+        Log.Detail("STARTING GAME");
         var rest = cauldron.transform.WorldPosition;
         cauldron.ActivateGameAnim(unit);
         MoveCandiesToGamePosition(rest);

@@ -100,7 +100,7 @@ public sealed partial class KitchenController
         dish.TriggerSquash(FoodObject.Jiggle);
         foreach (var ingredient in ingredients)
         {
-            Log.Info(ingredient.ingredientType.ToString());
+            Log.Detail(ingredient.ingredientType.ToString());
             if (ingredient.ingredientType is Ingredients.Piggy or Ingredients.Ukelele)
             {
                 AttachMeshFX(ingredient.ingredientType == Ingredients.Piggy ? coinFXPath : noteFXPath, dish.Object);

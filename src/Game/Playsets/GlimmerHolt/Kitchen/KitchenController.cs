@@ -157,7 +157,7 @@ public sealed partial class KitchenController : Component, IChecked
 
     void OnDishTapped(DishObject dish)
     {
-        Log.Info("DISH TAPPED");
+        Log.Detail("DISH TAPPED");
         if (dish.edible && !isEating)
         {
             StartRoutine(MunchRoutine(dish));
@@ -167,7 +167,7 @@ public sealed partial class KitchenController : Component, IChecked
     Template? LoadDish(Dishes kind)
     {
         string path = dishDescriptions.Find(dish => dish.dishType == kind)!.path;
-        Log.Info($"{path}: {kind}");
+        Log.Detail($"{path}: {kind}");
         return LoadTemplate<Template>(path);
     }
 

@@ -171,7 +171,7 @@ public sealed class KitchenSlot : Component
 
     IEnumerator Watch(StickerController watcher, KitchenSlot eater, StickerController eating, bool stinky)
     {
-        Log.Info(eater.Object.Name);
+        Log.Detail(eater.Object.Name);
         var startRot = watcher.Transform.WorldTurn;
         Transform.LookAt(eating.Transform.WorldPosition);
         var targetRot = Angles.Look(watcher.Transform.WorldPosition - eater.Transform.WorldPosition, Vector3.UnitY);

@@ -103,7 +103,7 @@ public sealed class MagicMopController : Component
         floorPoofFX?.Play();
         var before = saving;
         saving = Save();
-        Log.Info("DIRTIED:" + await saving);
+        Log.Detail("DIRTIED:" + await saving);
 
         async Task<bool> Save()
         {

@@ -154,7 +154,7 @@ public sealed class MusicController : Component
     public void SaveSequence()
     {
         string sheet = MusicSheetText.Write(sequencer.AllSequences());
-        Log.Info("MusicSequencer::SaveCurrentSequence::" + sheet);
+        Log.Detail("MusicSequencer::SaveCurrentSequence::" + sheet);
         App.Settings.Set(SheetKey, sheet);
     }
 

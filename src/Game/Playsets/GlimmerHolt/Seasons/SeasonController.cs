@@ -71,7 +71,7 @@ public sealed class SeasonController : Component
     void LoadSeason(string name)
     {
         (SeasonName, currentSeason) = (name, App.Assets.Load<Season>(sznPath + name));
-        Log.Info($"The castle's season is {name}");
+        Log.Detail($"The castle's season is {name}");
     }
 
     void InitializeSeason()
@@ -87,7 +87,7 @@ public sealed class SeasonController : Component
             objs.AddRange(list.MaterialSwitches);
             particles.AddRange(list.particleSwitches);
         }
-        Log.Info("Initializing!");
+        Log.Detail("Initializing!");
         objs.ForEach(SetMat);
         particles.ForEach(SwitchParticles);
         CreateObjs();
@@ -128,7 +128,7 @@ public sealed class SeasonController : Component
         {
             return $"{folder}{SeasonName}/{found.path}";
         }
-        Log.Info("Got nuthin");
+        Log.Detail("Got nuthin");
         return null;
     }
 
@@ -150,6 +150,6 @@ public sealed class SeasonController : Component
         {
             lines.Append(entry.renderer?.Object.Name).Append(": ").Append(entry.SznMatID).Append('\n');
         }
-        Log.Info(lines.ToString());
+        Log.Detail(lines.ToString());
     }
 }

@@ -57,7 +57,7 @@ public sealed class StickerSizeManager : Component
     /// <summary>It comes in the hand that has pulled it out of the side bar.</summary>
     void AddSticker(StickerController sticker)
     {
-        Log.Info("STICKER ADDED");
+        Log.Detail("STICKER ADDED");
         Follow(sticker);
     }
 

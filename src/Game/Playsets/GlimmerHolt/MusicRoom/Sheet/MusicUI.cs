@@ -33,7 +33,7 @@ public sealed class MusicUI : Component, IHardwareButtonListener
         }
         isShown = true;
         Object.ActiveSelf = true;
-        Log.Info("SHOW ");
+        Log.Detail("SHOW ");
         sideBar = App.Scenes.Find<SideBarPanel>();
         GetService<IHardwareButtonService>()?.PushListener(this);
         Fade(1);
