@@ -15,6 +15,9 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
     /// <summary>What each pack was made of, and what was checked last.</summary>
     readonly Dictionary<string, string> known = [];
 
+    /// <summary>What should be mended some day; known once the packs have been made anew.</summary>
+    public IReadOnlyCollection<ContentException> Warnings { get; private set; } = [];
+
     string StampFile => Path.Combine(output, "stamp");
 
     /// <param name="types">The classes that content may name; null leaves the texts unchecked.</param>
@@ -33,6 +36,7 @@ sealed class ContentBuild(string folder, string output, ResultCache cache)
         {
             return files.Errors;
         }
+        Warnings = Findings.Of(files, Importers.Warnings);
         string[] bundles = [.. made.Select(m => m.File.Bundle).OfType<string>().Distinct().Order(StringComparer.Ordinal)];
         string[] changed = [.. bundles.AsParallel().AsOrdered().Where(bundle => Write(bundle, made, PathOf(bundle, files), ""))];
         bool isBuiltInNew = WriteBuiltIn(made, bundles, files);

@@ -33,9 +33,16 @@ static class Importers
         new("voice/*", VoiceLine.Make) { With = VoiceLine.RecordingsOf },
     ];
 
+    /// <summary>What the build only warns of.</summary>
+    public static readonly Importer[] Warnings =
+    [
+        new("terms/*.txt", Translation.Check) { With = _ => [Translation.English] },
+    ];
+
     /// <summary>What "content check" looks at; kept like everything else, so that only what has changed is looked at again.</summary>
     public static readonly Importer[] Checks =
     [
+        .. Warnings,
         new("pages/*.mirror.svg", _ => []),
         new("pages/*.svg", PageCheck.Make),
         new("wardrobe/*.svg", PageCheck.Make),

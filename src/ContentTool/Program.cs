@@ -3,7 +3,7 @@ using ContentTool.Sounds;
 
 const string Usage = """
     content build FOLDER OUTPUT [GAME LIBRARIES]    makes the packs of all content; with the compiled game it also checks all texts
-    content check FOLDER                            the same, with the game as it was last built; also finds what a child could not colour on the pages
+    content check FOLDER                            the same, with the game as it was last built; also finds what is not translated and what a child could not colour
     content publish PACKS TREE                      writes what a web server needs to serve the worlds and pages
     content sheet FOLDER PICTURE                    shows all pages and stickers, also those of the bundles
     content outfits FOLDER PICTURE                  dresses all characters by chance
@@ -18,9 +18,9 @@ var cache = new ResultCache(ResultCache.DefaultFolder);
 switch (args)
 {
     case ["build", var folder, var output]:
-        return Report(folder, "error", new ContentBuild(folder, output, cache).Run(null));
+        return Build(folder, output, null);
     case ["build", var folder, var output, var game, var libraries]:
-        return Report(folder, "error", new ContentBuild(folder, output, cache).Run(new GameAssembly(game, File.ReadAllLines(libraries))));
+        return Build(folder, output, new GameAssembly(game, File.ReadAllLines(libraries)));
     case ["publish", var packs, var tree]:
         var published = new HostTree(packs, tree).Write();
         Console.WriteLine(published.Count == 0 ? "nothing has changed" : "new: " + string.Join(' ', published));
@@ -29,9 +29,7 @@ switch (args)
         string artifacts = Path.Combine(folder, "../artifacts");
         int errors =
             Report(folder, "error", new ContentBuild(folder, Path.Combine(artifacts, "content"), cache).Run(GameAssembly.LastBuilt(artifacts)));
-        var pages = new ContentFiles(folder, cache);
-        var found = pages.Make(Importers.Checks, others: false).SelectMany(made => made.Products()).SelectMany(PageCheck.Read).ToArray();
-        return errors | Report(folder, "warning", found);
+        return errors | Report(folder, "error", Findings.Of(new ContentFiles(folder, cache), Importers.Checks));
     case ["sheet" or "outfits", var folder, var picture]:
         var drawings = new ContentFiles(folder, cache);
         var made = drawings.Make(Importers.All, others: false).SelectMany(made => made.Products());
@@ -73,6 +71,14 @@ switch (args)
     default:
         Console.Error.WriteLine(Usage);
         return 2;
+}
+
+int Build(string folder, string output, GameAssembly? types)
+{
+    var build = new ContentBuild(folder, output, cache);
+    int errors = Report(folder, "error", build.Run(types));
+    Report(folder, "warning", build.Warnings);
+    return errors;
 }
 
 // the form in which compilers name a place: editors and the build's own summary understand it

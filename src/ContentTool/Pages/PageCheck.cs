@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace ContentTool;
 
 /// <summary>
@@ -37,16 +35,7 @@ sealed class PageCheck
     int LeastArea => isThing ? 700 : 2000;
     int LeastWidth => isThing ? 17 : 30;
 
-    /// <summary>A text of one line for each problem, with the line of the drawing before it.</summary>
-    public static IEnumerable<Product> Make(Source source)
-    {
-        var problems = new PageCheck(new ColouringPage(source)).problems;
-        yield return new Product(source.Path, Encoding.UTF8.GetBytes(string.Join('\n', problems.Select(p => $"{p.Line} {p.Problem}"))));
-    }
-
-    public static IEnumerable<ContentException> Read(Product found) =>
-        Encoding.UTF8.GetString(found.Bytes).Split('\n', StringSplitOptions.RemoveEmptyEntries)
-        .Select(line => new ContentException(found.Path, int.Parse(line[..line.IndexOf(' ')]), line[(line.IndexOf(' ') + 1)..]));
+    public static IEnumerable<Product> Make(Source source) => [Findings.Of(source, new PageCheck(new ColouringPage(source)).problems)];
 
     void FindSmallRegions()
     {

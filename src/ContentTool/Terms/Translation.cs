@@ -2,7 +2,7 @@ using System.Text;
 
 namespace ContentTool;
 
-/// <summary>"terms/CODE.txt" goes into the pack as it is, once it is found to have the English terms: all of them and no others.</summary>
+/// <summary>"terms/CODE.txt" goes into the pack as it is, once it is found to have no other terms than the English ones.</summary>
 static class Translation
 {
     public const string English = "terms/en-US.txt";
@@ -14,10 +14,8 @@ static class Translation
 
     public static IEnumerable<Product> Make(Source source)
     {
-        var english = TermTable.Parse(English, Encoding.UTF8.GetString(source.With[English])).Texts;
-        var texts = TermTable.Parse(source.Path, source.Text).Texts;
+        var (texts, english) = Read(source);
         Refuse("unknown terms", texts.Keys.Except(english.Keys));
-        Refuse("missing terms", english.Keys.Where(key => texts.GetValueOrDefault(key, "") == "" && !optional.Any(key.StartsWith)));
         Refuse("{0} is lost or added in", texts.Keys.Where(key => texts[key].Contains("{0}") != english[key].Contains("{0}")));
         return [new Product(source.Path, source.Bytes)];
 
@@ -29,4 +27,15 @@ static class Translation
             }
         }
     }
+
+    /// <summary>Names what nobody has translated yet. Until then the program shows the English text.</summary>
+    public static IEnumerable<Product> Check(Source source)
+    {
+        var (texts, english) = Read(source);
+        string missing = string.Join(", ", english.Keys.Where(key => texts.GetValueOrDefault(key, "") == "" && !optional.Any(key.StartsWith)));
+        return [Findings.Of(source, missing == "" ? [] : [source.Error(1, $"not translated yet, so they are shown in English: {missing}")])];
+    }
+
+    static (IReadOnlyDictionary<string, string> Texts, IReadOnlyDictionary<string, string> English) Read(Source source) =>
+        (TermTable.Parse(source.Path, source.Text).Texts, TermTable.Parse(English, Encoding.UTF8.GetString(source.With[English])).Texts);
 }

@@ -19,7 +19,8 @@ public sealed class Localisation : Singleton<Localisation>
     /// <summary>Right-to-left texts come as they are stored: <see cref="Text"/> puts them in order when it shows them.</summary>
     /// <param name="term">Category and name: "Messages/ms_info_processing".</param>
     /// <returns>null when no table holds it.</returns>
-    public string? GetLocalization(string term) => table?.Texts.GetValueOrDefault(term) ?? englishTable?.Texts.GetValueOrDefault(term);
+    public string? GetLocalization(string term) =>
+        table?.Texts.GetValueOrDefault(term) is { Length: > 0 } text ? text : englishTable?.Texts.GetValueOrDefault(term);
 
     /// <summary>Every <see cref="Localize"/> follows at once, and the next start begins with this language.</summary>
     public void SetLanguage(Language language)
