@@ -58,7 +58,7 @@ public sealed class FeedTests : IDisposable
         var builder = new AnnouncementServiceBuilder { reuseInstances = false };
         var found = Result(builder.GetService().GetAnnouncements())!.NewAnnouncements;
         Assert.Equal((20, 1999), (found.Count, found[0].Priority));
-        Assert.True(found[0].TryGetHeadline("en", out var headline) && headline.Text.Length == 2000);
+        Assert.True(found[0].TryGetHeadline("en", out var headline) && headline.Text == new string('‹', 2000));
 
         host.Files[NewsFile] = new(Encoding.UTF8.GetBytes("{}" + new string('\n', 1 << 20)));
         Assert.Null(Result(builder.GetService().GetAnnouncements()));

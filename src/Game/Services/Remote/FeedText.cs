@@ -19,7 +19,7 @@ public sealed class FeedText : JsonConverter<string>
 
     public override string Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
-        string text = reader.GetString() ?? "";
+        string text = (reader.GetString() ?? "").Replace('<', '‹');     // a tag could make its letters as large as the window
         return text.Length > LongestText ? text[..LongestText] : text;
     }
 
