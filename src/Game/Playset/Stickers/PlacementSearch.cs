@@ -9,8 +9,8 @@ static class PlacementSearch
     public const int GroundMask = (int)(COLLIDES_WITH_STICKER | PLACEMENT_MESH);
 
     const int SceneryMask = (int)(COLLIDES_WITH_STICKER | COLLIDES_WITH_STICKER_BUT_NOT_TOUCH);
-    const float GroundTolerance = .05f, FanWidth = .25f, PushStep = .25f, PushTolerance = .01f, FrontStep = .5f;
-    const int FanRays = 20, PushPasses = 20, PassesThatLookBack = 5, FrontSteps = 20;
+    const float GroundTolerance = .05f, FanWidth = .25f, PushStep = .25f, PushTolerance = .01f, FrontStep = .5f, NearlyAll = 1.7f, GapBefore = .1f;
+    const int FanRays = 20, PushPasses = 20, PassesThatLookBack = 5, FrontSteps = 20, MostThingsBefore = 3;
 
     /// <summary>The ground straight below a point, unless scenery lies between.</summary>
     public static Vector3? GroundBelow(Vector3 point) => Ground(new Ray(point, -Vector3.UnitY), GroundMask);
@@ -40,12 +40,28 @@ static class PlacementSearch
     /// <summary>For who hangs over a nook of the scenery: the ground below the first place towards the eye that has any.</summary>
     public static Vector3? GroundBefore(Vector3 from, Vector3 eye)
     {
-        if (!App.Current.Physics.Raycast(new Ray(from, -Vector3.UnitY), RayLength, SceneryMask, out _))
+        if (eye == from || !App.Current.Physics.Raycast(new Ray(from, -Vector3.UnitY), RayLength, SceneryMask, out _))
         {
             return null;
         }
         var step = Vector3.Normalize(eye - from) * FrontStep;
         return Enumerable.Range(1, FrontSteps).Select(i => GroundBelow(from + step * i)).FirstOrDefault(ground => ground != null);
+    }
+
+    /// <summary>What would land out of sight behind a thing lands before it: the child would take it for lost.</summary>
+    public static Vector3 InSight(Vector3 foot, float halfHeight, Vector3 eye)
+    {
+        for (int things = 0; things < MostThingsBefore; things++)
+        {
+            Vector3 middle = foot + new Vector3(0, halfHeight, 0), top = foot + new Vector3(0, halfHeight * NearlyAll, 0);
+            if (ThingBefore(middle, eye) is not { } thing || ThingBefore(top, eye) == null
+                || GroundBelow(Vector3.Lerp(middle, eye, (thing.Z - GapBefore - foot.Z) / (eye.Z - foot.Z))) is not { } ground)
+            {
+                break;
+            }
+            foot = ground;
+        }
+        return foot;
     }
 
     /// <summary>
@@ -89,6 +105,11 @@ static class PlacementSearch
             return sticker.IsCollidingWithLayer(SceneryMask);
         }
     }
+
+    /// <summary>Where a card that answers taps covers a place. Boxes are spots and slots, which hide nothing.</summary>
+    static Vector3? ThingBefore(Vector3 place, Vector3 eye) =>
+        App.Current.Physics.Raycast(new Ray(eye, Vector3.Normalize(place - eye)), Vector3.Distance(place, eye), (int)INTERACTABLE, out var hit)
+        && hit.Collider is MeshCollider ? hit.Point : null;
 
     static Vector3? Ground(Ray ray, int mask) => Meet(ray, mask)?.Point;
 

@@ -159,11 +159,11 @@ public sealed class StickerTransformController
     /// </summary>
     public void DropToNearestValidPosition()
     {
-        var place = baseTransform.WorldPosition;
-        if ((PlacementSearch.NearestGround(place) ?? (!isLastValidPositionDirty ? LastValidGroundPosition
-            : Camera.Main is { } camera ? PlacementSearch.GroundBefore(place, camera.Transform.WorldPosition) : null)) is { } ground)
+        Vector3 place = baseTransform.WorldPosition, eye = Camera.Main?.Transform.WorldPosition ?? place;
+        if ((PlacementSearch.NearestGround(place)
+            ?? (isLastValidPositionDirty ? PlacementSearch.GroundBefore(place, eye) : LastValidGroundPosition)) is { } ground)
         {
-            Fall(ground, MostFalls);
+            Fall(PlacementSearch.InSight(ground, halfHeight, eye), MostFalls);
         }
         else
         {
