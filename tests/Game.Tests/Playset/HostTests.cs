@@ -126,6 +126,24 @@ public class HostTests
     }
 
     [Fact]
+    public void A_prop_that_cannot_be_read_is_missing_and_all_else_is_there()
+    {
+        using var visit = new Visit("ShowRoom");
+        string file = Path.GetTempFileName();
+        AssetPack.Write(file, [
+            ("Data/yard/Props.xml", "<InteractableTemplates templates=\"Templates/yard/Torn; Templates/yard/Whole\" />"u8.ToArray()),
+            ("Templates/yard/Torn.xml", "<Object"u8.ToArray()),
+            ("Templates/yard/Whole.xml", "<Object />"u8.ToArray())]);
+        visit.App.Assets.Bundles.Add("yard", AssetPack.Open(file));
+        new SceneObject("Host")
+            .Add(new PlaysetSceneController { ownRecord = new PlaysetAssetData { playsetID = "a.b.yard", interactableTemplates = "Data/yard/Props" } });
+        visit.Step(2);
+        Assert.NotNull(visit.App.Scenes.FindObject("Whole"));
+        Assert.NotNull(PlaysetSaveManager.Instance.currentSave);
+        File.Delete(file);
+    }
+
+    [Fact]
     public void A_host_whose_playset_nobody_knows_opens_no_save_and_leads_home()
     {
         using var visit = new Visit("ShowRoom");

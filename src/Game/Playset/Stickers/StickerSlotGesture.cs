@@ -8,8 +8,11 @@ namespace Orvane.Playset;
 /// </summary>
 sealed class StickerSlotGesture(StickerController sticker)
 {
-    /// <summary>Share of the screen's smaller side by which the finger has to leave a slot: at its edge the sticker would rattle in and out.</summary>
-    const float Hold = .07f;
+    /// <summary>
+    /// Shares of the screen's smaller side. So far the finger has to leave a slot: at its edge the sticker would rattle in and out.
+    /// And so far one that sits must be pulled before another slot can have it: a tap that slips moves nobody.
+    /// </summary>
+    const float Hold = .07f, Slip = .03f;
 
     /// <summary>Where the finger last was on the slot, as seen from it: the stage may move under a finger that rests.</summary>
     Vector2 heldAt;
@@ -30,21 +33,17 @@ sealed class StickerSlotGesture(StickerController sticker)
     public bool OnMove(Vector2 finger, Vector2 foot, bool hasFloor, Camera camera)
     {
         var screen = App.Current.Screen.Size;
-        bool isNear = Seat.IsInInteractable && Vector2.Distance(FromSlot(finger, camera), heldAt) < Hold * MathF.Min(screen.X, screen.Y);
-        if (isSeated && isNear)
+        float way = Vector2.Distance(FromSlot(finger, camera), heldAt) / MathF.Min(screen.X, screen.Y);
+        var (old, slot) = (Seat.Slot, Find());
+        if (old != null && (slot == null ? way < Hold : isSeated && way < Slip))
         {
             return true;
         }
-        var old = Seat.Slot;
         if (isSeated)
         {
             isSeated = false;
             Seat.RemoveFromInteractable(playSound: false);
-        }
-        var slot = SlotAt(foot, camera) ?? (hasFloor ? null : SlotAt((foot + finger) / 2, camera) ?? SlotAt(finger, camera));
-        if (slot == null && isNear)
-        {
-            return true;
+            slot ??= Find();
         }
         if (slot != Seat.Slot)
         {
@@ -60,6 +59,8 @@ sealed class StickerSlotGesture(StickerController sticker)
         }
         heldAt = FromSlot(finger, camera);
         return slot != null;
+
+        SceneObject? Find() => SlotAt(foot, camera) ?? (hasFloor ? null : SlotAt((foot + finger) / 2, camera) ?? SlotAt(finger, camera));
     }
 
     Vector2 FromSlot(Vector2 finger, Camera camera) =>
