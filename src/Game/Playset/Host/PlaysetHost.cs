@@ -58,7 +58,7 @@ public abstract class PlaysetHost : Component, ISavesWork
 
     /// <summary>For whoever has to find out why a stage came up empty.</summary>
     protected void LogSource(PlaysetAssetData record, string operation) => Log.Detail($"{GetType().Name}::{operation} " + (record.IsAssetBundle
-        ? $"attempting to load asset bundle {record.AssetBundleName} for playset {record.playsetID}"
+        ? $"- Using Asset Bundles, attempting to load asset bundle {record.AssetBundleName} for playset {record.playsetID}"
         : "- Loading from Resources"));
 
     /// <summary>A template or list that the record names, in whatever pack it lies.</summary>
