@@ -27,7 +27,7 @@ public class HomeTests
             +2 click GalleryButton
             +1 click Gallery/Block/Pictures/Sheets/{Page}
             +0 wait GalleryStickerPopup/Canvas/Slot
-            +0.2 click ColourAgain
+            +1 click ColourAgain
             +0 wait Done
             +1 key escape
             +0 wait Gallery/Block/Pictures/Sheets/{Page}

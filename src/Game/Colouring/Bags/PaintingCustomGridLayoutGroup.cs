@@ -11,6 +11,9 @@ public sealed class PaintingCustomGridLayoutGroup : Grid
     /// <summary>The most that a row is shifted to the right, and a column down.</summary>
     public Vector2 maxSkewDistance { get; set => Change(ref field, value); }
 
+    /// <summary>Old scenes store it. The most is kept in any case.</summary>
+    public bool useMaxSkewDistance { get; set => Change(ref field, value); }
+
     /// <summary>Columns climb instead.</summary>
     public bool invertY { get; set => Change(ref field, value); }
 
