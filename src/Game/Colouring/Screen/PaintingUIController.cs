@@ -250,6 +250,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         else if (Localisation.Instance.CurrentLanguage.Name.Contains("english", StringComparison.OrdinalIgnoreCase)
             && page.Load<AudioClip>(line) is { } clip)
         {
+            GetService<IAudioManagementService>()?.StopSystemVO();      // a quick child still hears about the menu
             var voice = Object.Get<AudioSource>()!;
             voice.Clip = clip;
             voice.Play();
