@@ -59,14 +59,14 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
         {
             return;
         }
-        Log.Info("____ bundle is not on device");
+        Log.Detail("____ bundle is not on device");
         if (bundles.IsOnItsWay)
         {
-            Log.Info("____ already in progress");
+            Log.Detail("____ already in progress");
             GetService<IDialogService>()?.ShowError(DialogString.ErrorDownloading.GetLocalisedString());
             return;
         }
-        Log.Info("____ starting download");
+        Log.Detail("____ starting download");
         AssetManager.Instance.DownloadAssetBundlesAsync(bundles.Missing,
             name =>
             {
@@ -119,7 +119,7 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
     {
         if (string.Equals(bundle, bundles?.Name, StringComparison.OrdinalIgnoreCase))
         {
-            Log.Info($"AssetBundleDownloadController::CheckDownLoadProgress - AssetBundleName: {bundles?.Name}; for asset: {bundle}");
+            Log.Detail($"AssetBundleDownloadController::CheckDownLoadProgress - AssetBundleName: {bundles?.Name}; for asset: {bundle}");
             Watch();
         }
     }

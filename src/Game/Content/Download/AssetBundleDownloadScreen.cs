@@ -36,7 +36,7 @@ public sealed class AssetBundleDownloadScreen : ModalView
     {
         DialogString? problem = AssetManager.Instance.IsOffline ? DialogString.ErrorNoInternetConnection
             : bundles.CanCome ? null : DialogString.ErrorGenericDownload;
-        Log.Info(problem == DialogString.ErrorNoInternetConnection ? "____ no internet" : "____ bundle is not on device");
+        Log.Detail(problem == DialogString.ErrorNoInternetConnection ? "____ no internet" : "____ bundle is not on device");
         if (problem is { } text)
         {
             GetService<IDialogService>()?.ShowError(text.GetLocalisedString());
@@ -87,7 +87,7 @@ public sealed class AssetBundleDownloadScreen : ModalView
         string[] unasked = Array.FindAll(awaited, bundle => !AssetManager.Instance.IsAssetBundleDownloadActiveOrPending(bundle));
         int open = unasked.Length;
         string? failure = null;
-        Log.Info(open > 0 ? "____ starting download" : "____ already in progress");
+        Log.Detail(open > 0 ? "____ starting download" : "____ already in progress");
         if (open > 0)
         {
             AssetManager.Instance.DownloadAssetBundlesAsync(unasked, _ => open--, (_, error) => failure = error);
