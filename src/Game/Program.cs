@@ -79,7 +79,15 @@ app.Closing += () =>
     instance.StopListening();
     return Task.CompletedTask;
 };
-new Loop(app, window, options).Run();
+try
+{
+    new Loop(app, window, options).Run();
+}
+catch (Exception error) when (options.IsAlone && error is (IOException or UnauthorizedAccessException))
+{
+    Console.Error.WriteLine(error.Message);     // a picture was to be saved where that is not allowed, say
+    return 1;
+}
 return 0;
 
 void Listen() => instance.Listen(link =>

@@ -8,7 +8,7 @@ public class HostTests
 {
     const string Sticker = "Base_Sticker_Template";
 
-    [Fact]
+    [WebServerFact]
     public void A_world_is_fetched_when_it_is_wanted_and_opens_later_without_the_server()
     {
         using var play = new Play();
@@ -44,7 +44,7 @@ public class HostTests
     }
 
     /// <summary>The program is killed while a world comes, and later the server has a newer one.</summary>
-    [Fact]
+    [WebServerFact]
     public void Half_a_world_is_fetched_anew_and_a_newer_one_keeps_the_stickers()
     {
         using var play = new Play();

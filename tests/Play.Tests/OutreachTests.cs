@@ -3,7 +3,7 @@ namespace Play.Tests;
 public class OutreachTests
 {
     /// <summary>The second start asks whether anything has changed, and fetches nothing.</summary>
-    [Fact]
+    [WebServerFact]
     public void News_and_other_programs_come_from_a_plain_web_server_once()
     {
         using var play = new Play();
