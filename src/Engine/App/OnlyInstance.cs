@@ -35,7 +35,7 @@ public sealed class OnlyInstance : IDisposable
             {
                 // not in the folder itself: what lies there may be copied, locked and restored by others
                 return new OnlyInstance(name,
-                    new FileStream(Path.Combine(Path.GetTempPath(), name + ".lock"), FileMode.OpenOrCreate,
+                    new FileStream(Path.Combine(MeetingPlace, name + ".lock"), FileMode.OpenOrCreate,
                         FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose));
             }
             catch (Exception error) when (error is UnauthorizedAccessException || error is IOException && !IsHeld(error))
@@ -54,6 +54,12 @@ public sealed class OnlyInstance : IDisposable
         Log.Error("OnlyInstance::Claim - the program runs already, but doesn't answer");
         return null;
     }
+
+    /// <summary>Where the programs of this user find each other. The names of doors have to be short, so not every folder will do.</summary>
+    static string MeetingPlace => Path.GetTempPath() is var own && (OperatingSystem.IsWindows() || own.Length < 60 && Directory.Exists(own)) ? own : "/tmp";
+
+    /// <summary>Windows has a place of its own for them.</summary>
+    static string DoorOf(string name) => OperatingSystem.IsWindows() ? name : Path.Combine(MeetingPlace, name);
 
     /// <summary>Whether another program has the file; each system has a number of its own for that.</summary>
     static bool IsHeld(Exception error) => error.HResult is unchecked((int)0x80070020) or 11 or 35;
@@ -87,7 +93,7 @@ public sealed class OnlyInstance : IDisposable
         {
             while (true)
             {
-                using var door = new NamedPipeServerStream(name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte,
+                using var door = new NamedPipeServerStream(DoorOf(name), PipeDirection.InOut, 1, PipeTransmissionMode.Byte,
                     PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 string message;
                 try
@@ -142,7 +148,7 @@ public sealed class OnlyInstance : IDisposable
     {
         try
         {
-            using var door = new NamedPipeClientStream(".", name, PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+            using var door = new NamedPipeClientStream(".", DoorOf(name), PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             door.Connect(MillisecondsToCall);
             door.Write([.. Encoding.UTF8.GetBytes(message).Take(LongestMessage - 1), End]);
             using var patience = new CancellationTokenSource(MillisecondsToAnswer);

@@ -11,7 +11,10 @@ public sealed class WorkKeeper : Singleton<WorkKeeper>
     float seconds;
 
     /// <summary>The family knows that there is no room. It hears that once, not every 20 seconds.</summary>
-    bool wasTold;
+    internal bool WasTold { get; set; }
+
+    /// <summary>The message is open.</summary>
+    internal bool IsTelling { get; set; }
 
     /// <returns>Whether everything stands on the disk. What doesn't is owed by <see cref="UserFiles"/>, and still there when the child comes back.</returns>
     public async Task<bool> SaveAll(bool leaves)
@@ -57,11 +60,11 @@ public sealed class WorkKeeper : Singleton<WorkKeeper>
     async void SaveQuietly()
     {
         bool stands = await SaveAll(leaves: false) && (!App.Files.Owes || await App.Files.Pay());
-        if (!stands && !wasTold)
+        if (!stands && !WasTold)
         {
             SaveTrouble.Tell();
         }
-        wasTold = !stands;
+        WasTold = !stands;
     }
 
     /// <summary>One that fails keeps no other from its work.</summary>
