@@ -248,17 +248,22 @@ public sealed class DownloadTests : IDisposable
         Assert.StartsWith("this is another bundle", app.Download("playset_kavuro"));
     }
 
-    [Fact]
-    public void What_a_child_waits_for_comes_before_what_trickles()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_child_waits_for_comes_before_what_trickles(bool isSilent)
     {
         using var app = Start();
         var fox = host.Files["fox.tpa"];
         host.Files["fox.tpa"] = fox with { Sent = 10, Stalls = true };
         string outcome = "";
-        app.Assets.DownloadAssetBundleAsync("fox", name => outcome = name);
+        app.Assets.DownloadAssetBundleAsync("fox", name => outcome = name, showPopupErrors: !isSilent);
         app.Test.Until(() => host.Asked.Contains("GET fox.tpa"));
         app.Assets.DownloadAssetBundleAsync("owl");
-        app.Store.PutFirst(["Owl"]);
+        if (!isSilent)
+        {
+            app.Store.PutFirst(["Owl"]);
+        }
         app.Test.Until(() => app.Assets.IsAssetBundleAvailable("owl"));
         host.Files["fox.tpa"] = fox;
         app.Store.PutFirst(["fox"]);

@@ -45,7 +45,7 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
 
     static AssetManager Assets => AssetManager.Instance;
 
-    /// <summary>Puts a bundle at the end of the queue, unless it is in there already. Newer versions of what is here wait for all others.</summary>
+    /// <summary>Puts a bundle into the queue, unless it is in there already. Newer versions of what is here wait for all others.</summary>
     /// <param name="onComplete">Hears the bundle's name.</param>
     /// <param name="onFail">Hears the bundle's name and the reason.</param>
     /// <param name="showPopupErrors">Tells the user too when it fails.</param>
@@ -62,10 +62,9 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
             int renewals = _downloadList.FindIndex(request => request.IsRenewal);
             _downloadList.Insert(renewals < 0 ? _downloadList.Count : renewals,
                 new AssetBundleDownloadRequest(info, onComplete, onFail, showPopupErrors));
-            if (_currentRequest is { IsRenewal: true } renewal)
+            if (_currentRequest is { ShowPopupErrors: false })
             {
-                ClearCurrentRequest();
-                Renew(renewal.Info);
+                PutFirst([assetBundleName]);        // nobody waits for the other, or not any more
             }
         }
         try
