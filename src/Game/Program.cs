@@ -50,10 +50,10 @@ using var app = new App(new AppOptions
 });
 string scene = options.Scene ?? GameLoader.FirstScene;
 string[] playsets = [.. app.Assets.PathsIn<PlaysetAssetData>("Data").Where(p => p.EndsWith("/playset")).Select(p => p.Split('/')[1])];
-string[] stickerBooks = [.. app.Assets.PathsIn<StickerBookRawData>("Data").Select(p => p.Split('/')[1])];
-if (!app.Scenes.Exists(scene) && !playsets.Contains(scene) && !stickerBooks.Contains(scene))
+string[] stickerBooks = [.. app.Assets.PathsIn<StickerBookRawData>("Data").Where(p => p.EndsWith("/rooms")).Select(p => p.Split('/')[1])];
+if (!app.Scenes.Exists(scene) && !playsets.Contains(scene) && !stickerBooks.Contains(scene) && app.Assets.MissingSticker(scene) != null)
 {
-    Console.Error.WriteLine($"there is no scene {scene}, only: {string.Join(", ", [.. app.Scenes.Names, .. playsets, .. stickerBooks])}");
+    Console.Error.WriteLine($"there is no scene {scene}, only: {string.Join(", ", [.. app.Scenes.Names, .. playsets, .. stickerBooks])} and pages, as kelvaru.Pack1.zebra");
     return 2;
 }
 using var window = Window.Open(app, "Orvane", options);
@@ -70,7 +70,10 @@ GameLoader.ContentHost = options.Host;
 Addresses.Feeds = options.Feeds;
 ConfigurationService.Deployment = options.Staging ? "staging" : null;
 GameLoader.InitializeGameLoader();
-app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)! : stickerBooks.Contains(scene) ? WayToStickerBook.Queue(scene) : scene);
+app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)!
+    : stickerBooks.Contains(scene) ? WayToStickerBook.Queue(scene)
+    : app.Scenes.Exists(scene) ? scene
+    : WayToColouring.Queue(OrvaneDataService.Instance.GetStickerData(scene)!));
 QualityControl.Create();
 Listen();
 app.StayedOpen += Listen;

@@ -61,8 +61,12 @@ public sealed class TestApp : IDisposable
     public string Folder { get; }
 
     /// <summary>What was logged so far; lines of information are left out.</summary>
-    public IEnumerable<string> Complaints =>
-        log.Where(l => l.Level != LogLevel.Info).Select(l => l.Error == null ? l.Text : $"{l.Text}: {l.Error.Message}");
+    public IEnumerable<string> Complaints => log.Where(l => l.Level != LogLevel.Info).Select(Words);
+
+    /// <summary>Complaints without the warnings.</summary>
+    public IEnumerable<string> Errors => log.Where(l => l.Level is LogLevel.Error or LogLevel.Exception).Select(Words);
+
+    static string Words(LogLine line) => line.Error == null ? line.Text : $"{line.Text}: {line.Error.Message}";
 
     /// <summary>Steps of logic, with the wall clock keeping pace.</summary>
     public void Step(int steps = 1)

@@ -146,7 +146,7 @@ public class HostTests
     [Fact]
     public void A_host_whose_playset_nobody_knows_opens_no_save_and_leads_home()
     {
-        using var visit = new Visit("ShowRoom");
+        using var visit = new Visit("ShowRoom") { Expected = ["../nowhere"] };
         new SceneObject("Host").Add(new PlaysetSceneController { templateId = "../nowhere" });
         visit.Until(() => visit.App.Scenes.Active.Name == "SCN_MainMenu");
         Assert.Null(PlaysetSaveManager.Instance.currentSave);
@@ -157,7 +157,7 @@ public class HostTests
     [InlineData(false)]
     public void A_playset_waits_for_its_second_scene_and_the_child_goes_home_when_that_does_not_come(bool comes)
     {
-        using var visit = new Visit(SceneNames.MainMenu);
+        using var visit = new Visit(SceneNames.MainMenu) { Expected = ["with errorHill", "Showing error", "without a window"] };
         var store = new SceneStore();
         ServiceContainer.AddService<IAssetBundleManager>(store);
         var host = new SceneObject("Host")

@@ -210,6 +210,7 @@ public sealed class PropKitTests
     public void A_switch_that_belongs_to_two_lamps_switches_both_once()
     {
         using var room = Opened();
+        room.Expected = ["has no m"];       // the lamps have no tag, so they look for paint on every object
         var shared = room["ColorMultipleLightIncrementalTransition/Lamp2"].Get<TappableInteractable>()!;
         ColorMultipleLightIncrementalTransition.LightData[] lamps = [new() { trigger = shared }, new() { trigger = shared }];
         new SceneObject("Lamps").Add(new ColorMultipleLightIncrementalTransition { lights = lamps });

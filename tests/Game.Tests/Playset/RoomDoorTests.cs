@@ -48,7 +48,7 @@ public sealed class RoomDoorTests
     [Fact]
     public void A_room_that_failed_to_come_is_locked_again_and_comes_at_the_next_try()
     {
-        using var visit = new Visit("ShowRoom");
+        using var visit = new Visit("ShowRoom") { Expected = ["OnDownloadFailed"] };
         var bundles = DispatchProxy.Create<IAssetManager, SlowHost>();
         var host = (SlowHost)(object)bundles;
         host.Real = GetService<IAssetManager>()!;

@@ -27,6 +27,9 @@ public sealed class Visit : IDisposable
 
     public App App => test.App;
     public IEnumerable<string> Complaints => test.Complaints;
+
+    /// <summary>Words of the errors that belong to the test.</summary>
+    public string[] Expected { get; set; } = [];
     public SceneObject this[string path] => App.Scenes.FindObject(path) ?? throw new InvalidOperationException($"there is no '{path}'");
 
     /// <summary>Opens a playset as the play menu does, and waits until the flight is over and the side bar has come in.</summary>
@@ -76,8 +79,15 @@ public sealed class Visit : IDisposable
         Step();
     }
 
-    public void Step(int steps = 1) => test.Step(steps);
-    public void Seconds(double seconds) => test.Seconds(seconds);
+    /// <summary>An error that the program logs meanwhile fails the test, as it does in a play of the real program.</summary>
+    public void Step(int steps = 1)
+    {
+        test.Step(steps);
+        string[] errors = [.. test.Errors.Where(error => !Expected.Any(error.Contains))];
+        Assert.True(errors.Length == 0, string.Join('\n', errors));
+    }
+
+    public void Seconds(double seconds) => Step((int)Math.Round(seconds * Clock.StepsPerSecond));
 
     /// <summary>Whether it is in view or not.</summary>
     public void Tap(string path)

@@ -15,15 +15,22 @@ public static class WayToColouring
         {
             app.Settings.Set(SettingsStoreKeys.NewColouringUnlockedId, "");
         }
+        string scene = Queue(page);
         var messages = MessagingManager.Instance;
-        messages.QueueMessage(ColoringNavigationBroadcast.channel,
-            new ColoringNavigationBroadcast { packID = page.Ip, stickerID = page.StickerID, stickerColoringVO = page.ColoringVOPath });
         messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = app.Scenes.Active.Name });
         messages.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = returnState });
         if (grid != null)
         {
             messages.QueueMessage(MainColoringPageMenuBroadcast.channel, grid);
         }
-        WayOut.LeaveFor(SceneNames.Painting, Music, fadeSeconds: 1);
+        WayOut.LeaveFor(scene, Music, fadeSeconds: 1);
+    }
+
+    /// <returns>The scene to show.</returns>
+    public static string Queue(IRuntimeStickerData page)
+    {
+        MessagingManager.Instance.QueueMessage(ColoringNavigationBroadcast.channel,
+            new ColoringNavigationBroadcast { packID = page.Ip, stickerID = page.StickerID, stickerColoringVO = page.ColoringVOPath });
+        return SceneNames.Painting;
     }
 }
