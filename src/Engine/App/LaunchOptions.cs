@@ -7,7 +7,7 @@ public sealed record LaunchOptions
 {
     public const string Usage = """
         --install               puts it into the menu or onto the desktop, and lets links open it
-        --scene NAME            opens a scene, a world, a sticker book or a page directly
+        --scene NAME            opens a scene, a world or a page directly
         --size WIDTHxHEIGHT     size of the window (1280x720, or what is as large on this screen)
         --data FOLDER           keeps the child's work and pictures there instead of in the system's places
         --date YEAR-MONTH-DAY   lets it be that day
