@@ -65,6 +65,12 @@ public class SideBarTests
         }
         Drag(PlaceOf(ZebraCard), new Vector2(500, 80));
         Assert.Equal((2, 400), (Placed, MathF.Round(Bar.panel.CoveredWidth)));
+
+        // whoever is carried next hears what the bin is for
+        var voice = AudioManagementService.Instance.Object.Get<AudioSource>()!;
+        Assert.Equal("max_stickers", voice.Clip!.Name);
+        RecyclingController.Tell(RecyclingController.BinState.Opening, held: true);
+        Assert.Equal("new_tutorial_8", voice.Clip!.Name);
     }
 
     [Theory]
