@@ -12,7 +12,7 @@ sealed class StickerSlotGesture(StickerController sticker)
     /// Shares of the screen's smaller side. So far the finger has to leave a slot: at its edge the sticker would rattle in and out.
     /// And so far one that sits must be pulled before another slot can have it: a tap that slips moves nobody.
     /// </summary>
-    const float Hold = .07f, Slip = .03f;
+    const float Hold = .05f, Slip = .03f;
 
     /// <summary>Where the finger last was on the slot, as seen from it: the stage may move under a finger that rests.</summary>
     Vector2 heldAt;
