@@ -6,7 +6,8 @@ using Microsoft.Win32;
 namespace Engine;
 
 /// <summary>
-/// Puts the program where families look for programs, and lets the system open its links. The program stays where it is; after a move it is done again.
+/// Puts the program where families look for programs, and lets the system open its links. The program itself stays where it is;
+/// after a move this is done again.
 /// </summary>
 /// <param name="Name">For people, and of the picture that lies beside the program.</param>
 /// <param name="Scheme">What its links begin with.</param>
