@@ -238,6 +238,7 @@ public sealed class App : IDisposable
         Scenes.Close();
         Physics.Dispose();
         Files.Finish();
+        Display?.Gpu.Programs.Finish();
         Settings.Save();
     }
 

@@ -20,6 +20,7 @@ sealed class ProgramCache
     /// <summary>Another version of the driver has other files.</summary>
     readonly string driver;
     int untrusted;
+    Task keeping = Task.CompletedTask;
 
     public ProgramCache(GL gl, bool isSoftware, string driver)
     {
@@ -82,9 +83,12 @@ sealed class ProgramCache
             gl.GetProgramBinary(program, (uint)length, written, format, bytes.AsSpan(sizeof(uint)));
             MemoryMarshal.Write(bytes, (uint)format[0]);
             string file = FileOf(vertex, fragment);
-            _ = Task.Run(() => Try(() => AtomicFile.Write(file, bytes)));
+            keeping = keeping.ContinueWith(_ => Try(() => AtomicFile.Write(file, bytes)), TaskScheduler.Default);
         }
     }
+
+    /// <summary>Waits for what is being kept: the program's end would leave half a file.</summary>
+    public void Finish() => keeping.Wait();
 
     /// <summary>Without these files all works too.</summary>
     static void Try(Action change)
