@@ -151,7 +151,7 @@ public abstract partial class Tween(object? target)
         time = MathF.Min(to, Total);
         if (!begun)
         {
-            if (to < delay)
+            if (to < delay - Rounding)          // what has no length ends in this very step, or is never shown
             {
                 return;
             }

@@ -23,6 +23,17 @@ public class TweenTests
         Assert.Equal(1, ended);
     }
 
+    /// <summary>51 steps add up to slightly less than 0.85 seconds.</summary>
+    [Fact]
+    public void What_has_no_length_is_shown_after_its_wait()
+    {
+        using var test = new TestApp();
+        float value = 0;
+        Tween.To(null, () => value, v => value = v, 1, 0).After(.85f);
+        test.Seconds(1);
+        Assert.Equal(1, value);
+    }
+
     [Fact]
     public void A_sequence_runs_its_parts_in_turn_and_every_run_begins_where_the_first_did()
     {
