@@ -128,7 +128,7 @@ public class HostTests
     [Fact]
     public void A_prop_that_cannot_be_read_is_missing_and_all_else_is_there()
     {
-        using var visit = new Visit("ShowRoom");
+        using var visit = new Visit("ShowRoom") { Expected = ["Torn.xml"] };
         string file = Path.GetTempFileName();
         AssetPack.Write(file, [
             ("Data/yard/Props.xml", "<InteractableTemplates templates=\"Templates/yard/Torn; Templates/yard/Whole\" />"u8.ToArray()),
@@ -157,7 +157,7 @@ public class HostTests
     [InlineData(false)]
     public void A_playset_waits_for_its_second_scene_and_the_child_goes_home_when_that_does_not_come(bool comes)
     {
-        using var visit = new Visit(SceneNames.MainMenu) { Expected = ["with errorHill", "Showing error", "without a window"] };
+        using var visit = new Visit(SceneNames.MainMenu) { Expected = ["with errorHill", "Showing error"] };
         var store = new SceneStore();
         ServiceContainer.AddService<IAssetBundleManager>(store);
         var host = new SceneObject("Host")

@@ -10,6 +10,9 @@ public sealed class Visit : IDisposable
 {
     public const string Savanna = "scn_kvr_Kavuro", ShowRoom = "ShowRoomPlayset";
 
+    /// <summary>The home draws its pictures ahead, for which a visit has no window.</summary>
+    const string NoWindow = "nothing can be drawn without a window";
+
     readonly TestApp test = new(GameTypes.Register, null, TestApp.BuiltIn);
 
     /// <param name="date">The day on which it takes place, for what goes by the seasons.</param>
@@ -30,6 +33,7 @@ public sealed class Visit : IDisposable
 
     /// <summary>Words of the errors that belong to the test.</summary>
     public string[] Expected { get; set; } = [];
+
     public SceneObject this[string path] => App.Scenes.FindObject(path) ?? throw new InvalidOperationException($"there is no '{path}'");
 
     /// <summary>Opens a playset as the play menu does, and waits until the flight is over and the side bar has come in.</summary>
@@ -83,7 +87,7 @@ public sealed class Visit : IDisposable
     public void Step(int steps = 1)
     {
         test.Step(steps);
-        string[] errors = [.. test.Errors.Where(error => !Expected.Any(error.Contains))];
+        string[] errors = [.. test.Errors.Where(error => !error.Contains(NoWindow) && !Expected.Any(error.Contains))];
         Assert.True(errors.Length == 0, string.Join('\n', errors));
     }
 
