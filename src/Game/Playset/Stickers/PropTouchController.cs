@@ -46,7 +46,10 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
             SystemSFX.Sticker_Prop_Place.Play();
             return;
         }
-        base.DragEndTouch();
+        if (!isDragging || !Sticker.TransformController.ComeInSight())      // it was drawn before the thing behind which it would stand
+        {
+            base.DragEndTouch();
+        }
     }
 
     /// <summary>While it is carried, neither it nor what rides on it may meet its own rays.</summary>

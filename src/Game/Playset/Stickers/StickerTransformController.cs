@@ -171,6 +171,20 @@ public sealed class StickerTransformController
         }
     }
 
+    /// <summary>Slides before the thing that hides it.</summary>
+    /// <returns>Whether there is one.</returns>
+    public bool ComeInSight()
+    {
+        Vector3 place = baseTransform.WorldPosition, eye = Camera.Main?.Transform.WorldPosition ?? place;
+        var seen = PlacementSearch.InSight(place, halfHeight, eye);
+        if (seen == place)
+        {
+            return false;
+        }
+        Fall(seen, MostFalls);
+        return true;
+    }
+
     public void LerpToPosition(Vector3 newPos, float newBaseLerpSpeed)
     {
         sourcePos = baseTransform.WorldPosition;
