@@ -70,6 +70,7 @@ GameLoader.ContentHost = options.Host;
 Addresses.Feeds = options.Feeds;
 ConfigurationService.Deployment = options.Staging ? "staging" : null;
 GameLoader.InitializeGameLoader();
+Log.ShowsDetails |= options.Script != null;     // who plays by a script wants to see what came of it
 app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)!
     : stickerBooks.Contains(scene) ? WayToStickerBook.Queue(scene)
     : app.Scenes.Exists(scene) ? scene

@@ -1,3 +1,4 @@
+using System.Reactive.Threading.Tasks;
 using Tests;
 
 namespace Game.Tests.Colouring;
@@ -6,8 +7,6 @@ namespace Game.Tests.Colouring;
 public sealed class SavingTests : IDisposable
 {
     const string Page = "princess_quellin.Pack1.quellin";
-
-    static readonly Vector2 Face = new(.5f, .55f), PaperBesideHer = new(.05f);
 
     readonly TestApp test = new(types => GameTypes.Register(new TypeRegistry()), null, TestApp.BuiltIn);
     readonly TestScreen window;
@@ -23,12 +22,7 @@ public sealed class SavingTests : IDisposable
         test.Step();
         manager = test.App.Scenes.Find<PaintingManager>()!;
         saver = new PageSaver(manager,
-            new PaintingSceneInputData
-            {
-                stickerID = Page,
-                lineArtTexture = test.App.Assets.Load<Texture>(Sticker.LineArtPath),
-                fillMaskTexture = test.App.Assets.Load<Texture>(Sticker.EmbeddedFillMaskPath),
-            });
+            new PaintingSceneInputData { stickerID = Page, lineArtTexture = test.App.Assets.Load<Texture>(Sticker.LineArtPath) });
     }
 
     static IRuntimeStickerData Sticker => OrvaneDataService.Instance.GetStickerData(Page)!;
@@ -43,8 +37,8 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void A_save_keeps_upright_images_and_records_the_progress()
     {
-        Fill(Face);
-        Fill(PaperBesideHer);
+        Fill(new Vector2(.5f, .55f));
+        Fill(new Vector2(.05f));
         Assert.True(test.Wait(saver.Save()).IsSaved);
         Assert.False(saver.HasUnsavedPaint);
         Assert.True(Sticker is { WasColored: true, WasRecentlyColored: true });
@@ -55,9 +49,12 @@ public sealed class SavingTests : IDisposable
             Assert.Equal(new Vector2(side), image.Size);
             AssertNear("#E4572E", image.GetPixel(side / 2, side * 60 / 100));
             AssertNear("#FFFFFF", image.GetPixel(side / 2, side * 40 / 100));
-            AssertNear(kind == StickerImageType.UserComposite ? "#FFFFFF" : "#E4572E", image.GetPixel(side / 20, side / 20));
+            AssertNear("#E4572E", image.GetPixel(side / 20, side / 20));
             Assert.Equal(hasLines, Enumerable.Range(0, side).Any(y => image.GetPixel(side / 2, y).R < .4f));
         }
+        var sticker = test.Wait(OrvaneDataService.Instance.TryLoadSticker(Page, StickerImageType.UserUI_512).ToTask())!;
+        AssertNear("#FFFFFF", sticker.GetPixel(25, 25));
+        AssertNear("#E4572E", sticker.GetPixel(256, 307));
     }
 
     [Theory]

@@ -27,10 +27,7 @@ public class ThumbnailListTests
         foreach (var (i, page) in pages.Index().Where(p => p.Index % 3 == 1))
         {
             painted[page.StickerID] = (byte)(15 * i);
-            foreach (var kind in (StickerImageType[])[StickerImageType.UserUI_512, StickerImageType.UserComposite])
-            {
-                test.Wait(data.SaveLocally(CatalogueApp.Picture(painted[page.StickerID]), page.StickerID, kind));
-            }
+            test.Wait(data.SaveLocally(CatalogueApp.Picture(painted[page.StickerID], 64, 64), page.StickerID, StickerImageType.UserUI_512));
         }
         var sheet = new SceneObject("Sheet", rect: true);
         sheet.Add(new Canvas { Reference = Vector2.Zero });
@@ -220,7 +217,7 @@ public class ThumbnailListTests
             }
             if (painted.TryGetValue(page.StickerID, out byte tone))
             {
-                Assert.InRange(shown.Pixels[0], tone - 2, tone + 2);
+                Assert.InRange(shown.Pixels[(shown.Height / 2 * shown.Width + shown.Width / 2) * 4], tone - 2, tone + 2);
             }
             else
             {

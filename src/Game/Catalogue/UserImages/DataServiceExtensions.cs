@@ -95,18 +95,21 @@ public static class DataServiceExtensions
         }
     }
 
-    /// <summary>Makes white what was painted beside the figure: it belongs to the page, and would stick to the sticker's edge in scraps.</summary>
+    /// <summary>
+    /// Makes white what was painted beside the figure: it belongs to the page, and would stick to a sticker's edge in scraps. The outlines stay.
+    /// </summary>
     /// <param name="regions">Clear beside the figure.</param>
-    public static void CutOut(Texture painting, Texture regions)
+    public static void CutOut(Texture painting, Texture regions, Texture lines)
     {
-        var to = painting.Pixels;
-        var figure = regions.Pixels;
-        for (int i = 0; i < to.Length; i += 4)
+        var paper = new Texture(lines.Width, lines.Height);
+        paper.Pixels.Fill(byte.MaxValue);
+        DrawLines(paper, lines);
+        Span<byte> to = painting.Pixels, empty = paper.Resized(painting.Width, painting.Height).Pixels,
+            figure = regions.Resized(painting.Width, painting.Height).Pixels;
+        for (int i = 0; i < to.Length; i++)
         {
-            if (figure[i + 3] == 0)
-            {
-                to.Slice(i, 4).Fill(byte.MaxValue);
-            }
+            int share = figure[i | 3];
+            to[i] = (byte)((to[i] * share + empty[i] * (byte.MaxValue - share)) / byte.MaxValue);
         }
     }
 

@@ -69,18 +69,26 @@ public static class DataServiceSaveLoadExtensions
     /// </summary>
     /// <param name="texture">Takes the picture; without one a new texture does.</param>
     /// <param name="ignoreConflict">Takes the version held so far, without a question.</param>
+    /// <param name="finish">Changes the picture on a worker, before it is shown.</param>
     public static IObservable<Texture?> TryLoadUserTexture(this IOrvaneDataService service,
-        string stickerID, StickerImageType kind, Texture? texture = null, bool ignoreConflict = true) =>
-        service.LoadUsingCloudsave(stickerID, kind, texture ?? new Texture(2, 2), ignoreConflict);
+        string stickerID, StickerImageType kind, Texture? texture = null, bool ignoreConflict = true, Action<Texture>? finish = null) =>
+        service.LoadUsingCloudsave(stickerID, kind, texture ?? new Texture(2, 2), ignoreConflict, finish);
 
-    /// <summary>The whole page as the child sees it while painting: the sticker's picture lacks what lies beside the figure.</summary>
-    /// <param name="texture">Takes the picture; without one a new texture does.</param>
-    public static IObservable<Texture?> TryLoadPage(this IOrvaneDataService service, string stickerID, Texture? texture = null) =>
-        service.TryLoadUserTexture(stickerID, StickerImageType.UserColor, texture)
-            .SelectMany(painting => OnMainThread(WithLines(painting, service.GetStickerData(stickerID))));
+    /// <summary>The same for a picture that is shown as a sticker: what was painted beside the figure is not on it.</summary>
+    public static IObservable<Texture?> TryLoadSticker(this IOrvaneDataService service,
+        string stickerID, StickerImageType kind, Texture? texture = null, bool ignoreConflict = true)
+    {
+        Action<Texture>? cut = null;
+        if (App.Current.Files.Exists(DataServiceExtensions.GetFullUserImagePath(stickerID, kind)) && service.GetStickerData(stickerID) is { IsScan: false } page
+            && page.Load<Texture>(page.EmbeddedFillMaskPath) is { } regions && page.Load<Texture>(page.LineArtPath) is { } lines)
+        {
+            cut = painting => DataServiceExtensions.CutOut(painting, regions.CopyForWorker().Result, lines.CopyForWorker().Result);
+        }
+        return service.TryLoadUserTexture(stickerID, kind, texture, ignoreConflict, cut);
+    }
 
     public static IObservable<Texture?> LoadUsingCloudsave(this IOrvaneDataService service,
-        string stickerID, StickerImageType kind, Texture texture, bool ignoreConflict)
+        string stickerID, StickerImageType kind, Texture texture, bool ignoreConflict, Action<Texture>? finish = null)
     {
         string key = DataServiceExtensions.KeyOf(stickerID, kind);
         return Persistence.GetValueAsObservable<Uri>(key, ignoreConflict).SelectMany(pending => pending.Conflict == null
@@ -88,15 +96,20 @@ public static class DataServiceSaveLoadExtensions
             : service.DealWithConflictWhenLoading(stickerID, kind, texture, key, Persistence));
 
         async Task<Texture?> FetchOrRestore(WaitForValue<Uri> pending) =>
-            await Fetch(pending, key, texture) ?? (await LostImage.Restore(stickerID, kind, texture) ? texture : null);
+            await Fetch(pending, key, texture, finish) ?? (await LostImage.Restore(stickerID, kind, texture) ? texture : null);
     }
 
     /// <summary>Puts the picture of a file into a texture.</summary>
     /// <param name="isUnreadable">Only the GPU keeps the picture then.</param>
     /// <returns>false when there is no file or no picture in it; the file then stands aside.</returns>
-    public static async Task<bool> TryLoadFromPath(string path, Texture texture, bool isUnreadable = false)
+    public static async Task<bool> TryLoadFromPath(string path, Texture texture, bool isUnreadable = false, Action<Texture>? finish = null)
     {
-        var decoded = await App.Current.Files.ReadLater(path, UserImageFile.Decode);
+        var decoded = await App.Current.Files.ReadLater(path, file =>
+        {
+            var picture = UserImageFile.Decode(file);
+            finish?.Invoke(picture);
+            return picture;
+        });
         if (decoded == null || !texture.IsAlive)
         {
             return false;
@@ -141,27 +154,12 @@ public static class DataServiceSaveLoadExtensions
         }
     }
 
-    static async Task<Texture?> WithLines(Texture? painting, IRuntimeStickerData? page)
-    {
-        if (painting != null && page is { IsScan: false } && page.Load<Texture>(page.LineArtPath) is { } art)
-        {
-            Texture lined = await painting.CopyForWorker(), lines = await art.CopyForWorker();
-            await Task.Run(() => DataServiceExtensions.DrawLines(lined, lines));
-            if (!painting.IsAlive)
-            {
-                return null;
-            }
-            painting.Replace(lined);
-        }
-        return painting;
-    }
-
     static IPersistenceService Persistence => GetService<IPersistenceService>()!;
 
     /// <summary>Without a scheduler the answer would come on a worker, where no texture can be drawn.</summary>
     static IObservable<Texture?> OnMainThread(Task<Texture?> loading) => loading.ToObservable(ImmediateScheduler.Instance);
 
-    static async Task<Texture?> Fetch(WaitForValue<Uri> pending, string key, Texture texture)
+    static async Task<Texture?> Fetch(WaitForValue<Uri> pending, string key, Texture texture, Action<Texture>? finish)
     {
         if (pending.Error is { } error)
         {
@@ -179,7 +177,7 @@ public static class DataServiceSaveLoadExtensions
             Log.Detail($"{Operation} Unknown Error fetching ({key}). WaitForValue has a Record, but not an associated URI");
             return null;
         }
-        if (await TryLoadFromPath(uri.LocalPath, texture))
+        if (await TryLoadFromPath(uri.LocalPath, texture, finish: finish))
         {
             Log.Detail($"{Operation} Sucessfully fetched ({key}) -{texture} {texture.Width}x{texture.Height}");
             return texture;

@@ -39,7 +39,7 @@ static class LostImage
             case StickerImageType.UserComposite:
                 return await LoadLined(width, height) ?? await Load(StickerImageType.UserUI_512, width, height);
             case StickerImageType.UserUI_512:
-                return await LoadLined(ThumbnailSide, ThumbnailSide) ?? await Load(StickerImageType.UserComposite, ThumbnailSide, ThumbnailSide);
+                return await Load(StickerImageType.UserComposite, ThumbnailSide, ThumbnailSide) ?? await LoadLined(ThumbnailSide, ThumbnailSide);
             case StickerImageType.UserCompositeCustomMirrored when RecordOf(stickerID) is { HasMirrorMask: true } sticker
                 && sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) is { } mask:
                 var page = await Load(StickerImageType.UserComposite, mask.Width, mask.Height) ?? await LoadLined(mask.Width, mask.Height);

@@ -84,7 +84,7 @@ sealed class ShownSticker : IDisposable
         isWaiting = true;
         painting = new Texture(4, 4) { Filter = TextureFilter.Linear, KeepPixels = false };
         Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        request = Data.TryLoadUserTexture(pictureKey, StickerImageType.UserComposite, painting).Subscribe(Show);
+        request = Data.TryLoadSticker(pictureKey, StickerImageType.UserComposite, painting).Subscribe(Show);
     }
 
     /// <summary>Until now the card was off: it never shows blank.</summary>

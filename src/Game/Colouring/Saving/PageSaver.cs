@@ -60,7 +60,7 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
             int version = Version;
             var sticker = Data.GetStickerData(page.stickerID);
             var mirrorMask = sticker is { HasMirrorMask: true } ? sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) : null;
-            var images = await PaintingSaveUtility.TakeImages(manager.CanvasTexture, page.lineArtTexture, page.fillMaskTexture, mirrorMask);
+            var images = await PaintingSaveUtility.TakeImages(manager.CanvasTexture, page.lineArtTexture, mirrorMask);
             var stored = await Data.SaveTogether(page.stickerID, page.isDressUp ? page.dressIndex : -1, images);
             keptVersion = stored == null ? -1 : version;
             App.Current.Assets.ReleaseSoon();       // a large page and its images are 60 MB

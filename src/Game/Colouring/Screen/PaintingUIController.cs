@@ -71,7 +71,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
                 break;
             case MenuState.ShareMenu:
                 shareController.ShowMenu(0);
-                pictureRequest = Data.TryLoadPage(PaintingData.stickerID)
+                pictureRequest = Data.TryLoadUserTexture(PaintingData.stickerID, StickerImageType.UserComposite)
                     .Subscribe(picture => shareController.SetPicture(picture, PaintingData.stickerID));
                 break;
         }

@@ -33,7 +33,7 @@ public sealed class GalleryCanvas : HubScreen
         button.EnableShine(false);
         pageTappedPopup.stickerData = page;
         pageTappedPopup.ShowMenu(0);
-        popupPicture.Load(page, isSmall: false, picture =>
+        popupPicture.Load(page, StickerImageType.UserComposite, picture =>
         {
             pageTappedPopup.SetTexture(picture, showInFrame: page.StickerType == StickerType.StylizedPage);
             if (page.StickerType == StickerType.Sticker)

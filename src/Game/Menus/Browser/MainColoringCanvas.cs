@@ -151,7 +151,7 @@ public sealed class MainColoringCanvas : HubScreen
         if (last != null)
         {
             _galleryImage.Texture = null;
-            galleryPicture.Load(last, isSmall: true, picture => _galleryImage.Texture = picture);
+            galleryPicture.Load(last, StickerImageType.UserUI_512, picture => _galleryImage.Texture = picture);
             AnimateObjects();
         }
     }

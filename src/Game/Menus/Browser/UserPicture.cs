@@ -8,15 +8,12 @@ sealed class UserPicture : IDisposable
     Texture? texture;
     IDisposable? loading;
 
-    /// <param name="isSmall">A thumbnail will do.</param>
     /// <param name="arrived">Gets the page in its own colours when the child's picture is damaged or gone: nobody waits for ever.</param>
-    public void Load(IRuntimeStickerData page, bool isSmall, Action<Texture> arrived)
+    public void Load(IRuntimeStickerData page, StickerImageType kind, Action<Texture> arrived)
     {
         Dispose();
         texture = new Texture(2, 2);
-        var data = OrvaneDataService.Instance;
-        loading = (isSmall ? data.TryLoadUserTexture(page.StickerID, StickerImageType.UserUI_512, texture) : data.TryLoadPage(page.StickerID, texture))
-            .Take(1)
+        loading = OrvaneDataService.Instance.TryLoadUserTexture(page.StickerID, kind, texture).Take(1)
             .Select(picture => picture ?? App.Current.Assets.Load<Texture>(page.EmbeddedThumbnailPath)).Where(picture => picture != null)
             .Subscribe(picture => arrived(picture!),
                 error => Log.Exception(error, $"UserPicture::Load - '{page.StickerID}' can't be loaded: {error.Message}"));

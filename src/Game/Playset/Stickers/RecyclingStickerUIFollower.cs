@@ -40,7 +40,7 @@ public sealed class RecyclingStickerUIFollower : Component
             return;
         }
         (shownID, StickerImage.Alpha) = (stickerId, 0);
-        var painted = await data.TryLoadUserTexture(stickerId, outfit == null ? StickerImageType.UserComposite : StickerImageType.UserUI_512);
+        var painted = await data.TryLoadSticker(stickerId, StickerImageType.UserUI_512);
         var shape = outfit == null ? null : await data.TryLoadUserTexture(stickerId, StickerImageType.UserMask_512);
         if (IsAlive && shownID == stickerId && StickerData.IsAssetBundleAvailable(sticker))
         {

@@ -285,7 +285,7 @@ public static class StickerFactory
             KeepPixels = false,
             Blur = -.35f,
         };
-        if (await Data.TryLoadUserTexture(id, imageType, texture, ignoreConflict: !cachedIds.Contains(id)) == null)
+        if (await Data.TryLoadSticker(id, imageType, texture, ignoreConflict: !cachedIds.Contains(id)) == null)
         {
             var assets = App.Current.Assets;
             mat.MainTexture = (imageType == StickerImageType.UserCompositeCustomMirrored

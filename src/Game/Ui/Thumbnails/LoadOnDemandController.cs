@@ -105,7 +105,7 @@ public sealed class LoadOnDemandController : Component
 
     IEnumerator LoadUserStickerImageRoutine(LoadOnDemandButton button, IRuntimeStickerData sticker)
     {
-        var painting = UserImage(button, sticker.StickerID, StickerImageType.UserComposite);      // the thumbnail shows the whole page
+        var painting = UserImage(button, sticker.StickerID, StickerImageType.UserUI_512, isSticker: true);
         yield return Until(painting);
         if (painting.Result == null)
         {
@@ -153,8 +153,9 @@ public sealed class LoadOnDemandController : Component
         }
     }
 
-    static Task<Texture?> UserImage(LoadOnDemandButton button, string key, StickerImageType kind) =>
-        OrvaneDataService.Instance.TryLoadUserTexture(key, kind, button.NewTexture()).FirstOrDefaultAsync().Catch((Exception error) =>
+    static Task<Texture?> UserImage(LoadOnDemandButton button, string key, StickerImageType kind, bool isSticker = false) =>
+        (isSticker ? OrvaneDataService.Instance.TryLoadSticker(key, kind, button.NewTexture())
+            : OrvaneDataService.Instance.TryLoadUserTexture(key, kind, button.NewTexture())).FirstOrDefaultAsync().Catch((Exception error) =>
         {
             Log.Exception(error, $"LoadOnDemandController::UserImage - '{key}' can't be loaded: {error.Message}");
             return Observable.Return<Texture?>(null);
