@@ -120,6 +120,7 @@ public sealed class HoltHuntTests
             visit.Seconds(1);
         }
         Assert.Contains(Assert.Single(Save.props).instanceID.stickerID, hunt.stickerIDs);
+        Assert.Equal(30, PlaysetSaveManager.Instance.GetUserCompisiteTextureCount());       // a prize takes no place from them
         Assert.Empty(visit.Complaints);
     }
 

@@ -74,7 +74,7 @@ public sealed partial class PlaysetSaveManager : Singleton<PlaysetSaveManager>
     public int GetUserCompisiteTextureCount()
     {
         var service = OrvaneDataService.Instance;
-        return currentSave!.stickers.Concat(currentSave.props).Sum(unit =>
+        return currentSave!.stickers.Concat(currentSave.props).Where(unit => !unit.isReward).Sum(unit =>
         {
             string id = unit.instanceID.stickerID;
             if (service.GetStickerData(id) is { } sticker)

@@ -17,6 +17,9 @@ public sealed class PlaysetSaveUnit
     /// <summary>The slot that holds it.</summary>
     public string? slotID;
 
+    /// <summary>A prop gave it to the child. It takes no place from what the child chooses.</summary>
+    public bool isReward;
+
     /// <returns>null when nothing says which item it is.</returns>
     internal static PlaysetSaveUnit? Read(XElement element) =>
         StickerInstanceID.Read(element.Element("StickerID")) is not { } id ? null : new PlaysetSaveUnit
@@ -27,9 +30,11 @@ public sealed class PlaysetSaveUnit
             parentInstanceID = StickerInstanceID.Read(element.Element("ParentID")),
             facingDirection = element.Element("FacingDirection") is { } facing ? Enum.Parse<StickerFacing>(facing.Value) : StickerFacing.Left,
             slotID = (string?)element.Element("slotID"),
+            isReward = element.Attribute("IsReward") != null,
         };
 
     internal XElement Write() => new("SaveUnit",
+        isReward ? new XAttribute("IsReward", true) : null,
         instanceID.Write("StickerID"),
         position is { } place
             ? new XElement("Position", new XAttribute("x", place.x), new XAttribute("y", place.y), new XAttribute("z", place.z)) : null,

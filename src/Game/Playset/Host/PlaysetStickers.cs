@@ -74,7 +74,7 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         {
             return null;
         }
-        unit.position = place;
+        (unit.position, unit.isReward) = (place, true);
         if (StickerFactory.CreateSticker(unit) is not { } sticker)
         {
             PlaysetSaveManager.Instance.RemoveStickerFromCurrent(unit);
