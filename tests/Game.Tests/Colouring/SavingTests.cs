@@ -26,7 +26,6 @@ public sealed class SavingTests : IDisposable
     }
 
     static IRuntimeStickerData Sticker => OrvaneDataService.Instance.GetStickerData(Page)!;
-    static bool IsOnDisk => File.Exists(DataServiceExtensions.GetFullUserImagePath(Page, StickerImageType.UserColor));
 
     public void Dispose()
     {
