@@ -15,6 +15,21 @@ public class HostTests
         Assert.Equal(saved, PlaysetSaveManager.PlaysetSave.LoadPlayset(PlaysetSaveManager.Instance.currentSave!.playsetID).stickers.Count);
     }
 
+    /// <summary>A file stands where the folder of the saves should be, as a full disk would.</summary>
+    [Fact]
+    public void What_found_no_room_is_written_when_there_is_some_though_the_child_does_nothing()
+    {
+        using var visit = new Visit(Visit.Savanna) { Expected = ["could not be written", "Showing error"] };
+        string folder = PlaysetSaveManager.PlaysetSave.Folder;
+        File.WriteAllText(folder, "");
+        visit.Seat("Place/Slot");
+        visit.Seconds(25);
+        visit.Until(() => visit.App.Files.Owes);
+        File.Delete(folder);
+        visit.Seconds(25);
+        visit.Until(() => Directory.Exists(folder) && Directory.GetFiles(folder, "*.xml").Length == 1);
+    }
+
     [Theory]
     [InlineData(Yard.Zebra, 30)]
     [InlineData("thundrake.Pack1.racer", 29)]       // its number needs a second picture

@@ -20,6 +20,10 @@ public sealed class WorkKeeper : Singleton<WorkKeeper>
     public async Task<bool> SaveAll(bool leaves)
     {
         seconds = 0;
+        if (App.Files.Owes)
+        {
+            await App.Files.Pay();      // first: who has given a file that found no room says so until it stands, and there may be room by now
+        }
         bool[] saved = await Task.WhenAll(App.Scenes.FindAll<ISavesWork>().Select(work => Save(work, leaves)));
         return saved.All(stands => stands);
     }

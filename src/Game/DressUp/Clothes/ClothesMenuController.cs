@@ -220,7 +220,8 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         WayHome.Open(UIMenuStates.MenuState.MainPlaysetSelectMenu);
     }
 
-    public Task<bool> SaveWork(bool leaves) => state == DressUpState.Open && IsChanged ? Save(stays: !leaves) : saving;
+    public async Task<bool> SaveWork(bool leaves) => state == DressUpState.Open && IsChanged ? await Save(stays: !leaves)
+        : await saving || await App.Files.Stands(OrvaneDataService.DressupManifestPath);        // what found no room at first may stand by now
 
     protected override void OnDeactivate()
     {
