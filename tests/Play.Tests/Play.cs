@@ -30,6 +30,9 @@ public sealed class Play : IDisposable
     /// <summary>A file of the play's folder that takes down all that is heard: 44100 pairs of floats a second.</summary>
     public string? Loudspeaker { get; init; }
 
+    /// <summary>Another folder for temporary files than the machine's.</summary>
+    public string? Temporary { get; set; }
+
     public string Folder { get; } = Directory.CreateTempSubdirectory("orvane-play-").FullName;
     public string Data => Path.Combine(Folder, "data");
     public string Log { get; private set; } = "";
@@ -79,6 +82,10 @@ public sealed class Play : IDisposable
         if (VideoDriver != null)
         {
             start.Environment["SDL_VIDEO_DRIVER"] = VideoDriver;
+        }
+        if (Temporary != null)
+        {
+            start.Environment["TMPDIR"] = Temporary;
         }
         if (Loudspeaker != null)
         {

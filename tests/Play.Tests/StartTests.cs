@@ -25,6 +25,7 @@ public class StartTests
     {
         using var play = new Play();
         using var first = play.Start();
+        play.Temporary = play.Folder;           // a terminal may have another one than the desktop
         using var second = play.Start();        // at the same moment, as a double click does
         await Task.WhenAny(first.WaitForExitAsync(), second.WaitForExitAsync()).WaitAsync(TimeSpan.FromSeconds(30));
         var ended = first.HasExited ? first : second;

@@ -55,8 +55,11 @@ public sealed class OnlyInstance : IDisposable
         return null;
     }
 
-    /// <summary>Where the programs of this user find each other. The names of doors have to be short, so not every folder will do.</summary>
-    static string MeetingPlace => Path.GetTempPath() is var own && (OperatingSystem.IsWindows() || own.Length < 60 && Directory.Exists(own)) ? own : "/tmp";
+    /// <summary>
+    /// Where the programs of this user find each other: one place, whatever folder for temporary files each was started with. The names of doors
+    /// have to be short, too.
+    /// </summary>
+    static string MeetingPlace => OperatingSystem.IsWindows() ? Path.GetTempPath() : "/tmp";
 
     /// <summary>Windows has a place of its own for them.</summary>
     static string DoorOf(string name) => OperatingSystem.IsWindows() ? name : Path.Combine(MeetingPlace, name);
