@@ -42,6 +42,16 @@ public sealed class SupportLogTests : IDisposable
         Assert.Empty(Directory.GetFiles(test.Folder, "*.zip"));
     }
 
+    [Fact]
+    public void The_first_run_is_logged_too()
+    {
+        Directory.Delete(test.Folder, recursive: true);
+        var log = FileSystemLog.Instance;
+        Log.Info("a bird sang");
+        log.DisposeFileStream();
+        Assert.Contains("[INFO] - a bird sang", File.ReadAllText(log.Path));
+    }
+
     [Theory]
     [InlineData("", true, 0, "Invalid URL")]
     [InlineData("http://support.example", true, 0, "Invalid URL")]       // in the clear only on this machine

@@ -25,6 +25,7 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
 
     protected override void OnInitialize()
     {
+        Directory.CreateDirectory(App.DataFolder);      // the first run starts without one
         Log.Written += Application_LogMessageReceived;
         CreateFileStream();
         base.OnInitialize();
