@@ -44,6 +44,22 @@ public sealed class PaintingTests : IDisposable
         Assert.Equal(("#E4572E", ToolState.Paint), (dropped.ToString(), manager.CurrentToolState));
     }
 
+    /// <summary>The buttons beside the page work while the dropper waits.</summary>
+    [Fact]
+    public void The_dropper_takes_the_colour_that_is_seen_also_after_undoing()
+    {
+        Take(LayerType.FillTool, "#E4572E");
+        Tap(Face);
+        manager.CreateRenderTexture();
+        manager.CurrentToolState = ToolState.ColorDropper;
+        Color dropped = default;
+        manager.onDropColor += color => dropped = color;
+        manager.Undo();
+        Tap(Face);
+        test.Step();
+        Assert.Equal("#FFFFFF", dropped.ToString());
+    }
+
     [Theory]
     [InlineData(LayerType.Brush, true)]
     [InlineData(LayerType.Brush, false)]

@@ -28,6 +28,9 @@ public sealed partial class PaintingManager : Component
     Color lastDropColor = Color.White;
     Texture? dropperColorTexture;
 
+    /// <summary>The state of the page that it shows.</summary>
+    int dropperVersion;
+
     /// <summary>The page as painted.</summary>
     public RenderTexture CanvasTexture { get; private set; } = null!;
 
@@ -205,6 +208,7 @@ public sealed partial class PaintingManager : Component
     {
         dropperColorTexture?.Dispose();
         dropperColorTexture = CanvasTexture.Read();
+        dropperVersion = CanvasTexture.Version;
     }
 
     protected override void OnTick()
@@ -286,8 +290,13 @@ public sealed partial class PaintingManager : Component
         {
             var finger = App.Touches.Current[0];
             var place = ScreenToCanvasCoordinates(finger.Position);
-            if (!App.Ui.IsPointerOverUi(finger.Id) && dropperColorTexture is { } colors && new Area(0, 0, 1, 1).Contains(place))
+            if (!App.Ui.IsPointerOverUi(finger.Id) && dropperColorTexture != null && new Area(0, 0, 1, 1).Contains(place))
             {
+                if (dropperVersion != CanvasTexture.Version)
+                {
+                    CreateRenderTexture();      // the buttons for undoing and clearing work while the dropper waits
+                }
+                var colors = dropperColorTexture;
                 lastDropColor = colors.GetPixel((int)(place.X * colors.Width), (int)(place.Y * colors.Height));
                 isDroppingColor = true;
             }
