@@ -1,4 +1,5 @@
 using Game.Tests.Playset;
+using Orvane.Playset.MorvathsLair;
 
 namespace Game.Tests.Playsets;
 
@@ -86,5 +87,29 @@ public sealed class MorvathsLairTests
             lair.Seconds(4);
             Assert.Equal(expected[place - 1], (rock.Transform.Rotation.Z + 180) % 360 - 180, .2f);
         }
+    }
+
+    [Fact]
+    public void The_lava_is_silent_again_after_a_whole_hand()
+    {
+        using var lair = new Visit("ShowRoom");
+        lair.Enter(Lair);
+        Camera.Main!.Transform.Position = new Vector3(6, .9f, -24);
+        lair.Step(3);
+        var stream = lair.App.Scenes.FindAll<TouchableLava>().Find(lava => lava.Object.Name == "Stream" && lava.Transform.WorldPosition.X > 0)!.Object;
+        var fingers = Enumerable.Range(0, 3).Select(i => Yard.Pixel(stream.Transform.WorldPosition + new Vector3(.25f, i * .4f, 0))).ToArray();
+        for (int i = 0; i < fingers.Length; i++)
+        {
+            lair.App.Touches.Down(i, fingers[i]);
+            lair.Step(3);
+            Assert.Single(Visit.Sounds(stream));
+        }
+        for (int i = 0; i < fingers.Length; i++)
+        {
+            lair.App.Touches.Up(i, fingers[i]);
+            lair.Step(3);
+        }
+        lair.Seconds(1);
+        Assert.Empty(Visit.Sounds(stream));
     }
 }

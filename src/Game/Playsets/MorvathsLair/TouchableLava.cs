@@ -7,7 +7,13 @@ public sealed class TouchableLava : Component, IColliderPointer
 
     string audioLoopId = "";
 
-    public void OnColliderPointerDown() => audioLoopId = Object.Sounds?.Play(AudioId) ?? "";
+    /// <summary>A second finger takes over: nobody could end the first one's hum any more.</summary>
+    public void OnColliderPointerDown()
+    {
+        Object.Sounds?.Stop(audioLoopId);
+        audioLoopId = Object.Sounds?.Play(AudioId) ?? "";
+    }
+
     public void OnColliderPointerUp() => Object.Sounds?.Stop(audioLoopId);
     public void OnColliderPointerExit() => Object.Sounds?.Stop(audioLoopId);
 }
