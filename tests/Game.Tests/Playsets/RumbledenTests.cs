@@ -20,6 +20,29 @@ public sealed class RumbledenTests
         Assert.Empty(mud.Object.GetAllBelow<Particles>());
     }
 
+    /// <summary>The fireflies flash, and the night that the moon has brought is there again.</summary>
+    [Fact]
+    public void The_night_outlasts_a_flash()
+    {
+        using var visit = new Visit(SceneNames.MainMenu);
+        visit.Enter("thundrake.Pack1.Playsets.rumbleden");
+        var day = Light();
+        visit.Tap("Dusk/Switch");
+        visit.Seconds(2);
+        var night = Light();
+        Assert.NotEqual(day, night);
+        visit.Tap("Lights/Jar");
+        visit.Seconds(.4);
+        Assert.NotEqual(night, Light());
+        visit.Seconds(2);
+        Assert.Equal(night, Light());
+        visit.Tap("Dusk/Switch");
+        visit.Seconds(2);
+        Assert.Equal(day, Light());
+
+        Vector4 Light() => visit["Arena/Ground"].Get<Renderer>()!.Overrides.GetVector("_Color");
+    }
+
     [Fact]
     public void A_soap_box_takes_its_driver_round_the_pond_and_home_again()
     {

@@ -1,6 +1,6 @@
 namespace Orvane.Playset.Rumbleden;
 
-/// <summary>Lights everything in the arena that bears a tag.</summary>
+/// <summary>Lights everything in the arena that bears a tag. Several may light the same things: their tints add up.</summary>
 public abstract class ArenaLighting : Component
 {
     protected const string SFXLightOnId = "light_on", SFXLightOffId = "light_off";
@@ -18,11 +18,15 @@ public abstract class ArenaLighting : Component
     public Vector3 fakeShadowVector;
 
     readonly List<Renderer> renderers = [];
+    List<ArenaLighting> sharing = [];
+    Color tint = Color.White;
+    Vector3 shadow;
     protected bool isLighting;
 
     protected override void OnBegin()
     {
         renderers.AddRange(ColorLightBase.TaggedRenderers(this, materialTag));
+        sharing = App.Scenes.FindAll<ArenaLighting>().FindAll(other => other.materialTag == materialTag);
         triggers.AddTapListener(TriggerLightEffect);
         SetLighting(defaultLightColor, 0);
     }
@@ -33,10 +37,15 @@ public abstract class ArenaLighting : Component
     protected void SetLighting(Color lightColor, float t)
     {
         t = Math.Clamp(t, 0, 1);
-        var color = Color.Lerp(defaultLightColor, lightColor, t);
+        (tint, shadow) = (Color.Lerp(defaultLightColor, lightColor, t), fakeShadowVector * t);
+        var (color, fakeShadow) = (Color.White, Vector3.Zero);
+        foreach (var light in sharing)
+        {
+            (color, fakeShadow) = (color * light.tint, fakeShadow + light.shadow);
+        }
         foreach (var renderer in renderers)
         {
-            ColorLightBase.SetMaterialProperties(renderer, color, fakeShadowVector * t);
+            ColorLightBase.SetMaterialProperties(renderer, color, fakeShadow);
         }
     }
 
