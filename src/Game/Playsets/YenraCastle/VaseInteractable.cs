@@ -43,6 +43,9 @@ public sealed class VaseInteractable : TappableInteractable
             return;
         }
         vase.Turn = Quaternion.Normalize(Quaternion.Lerp(vase.Turn, baseRotation, .5f));
-        isWobbling = MathF.Abs(Quaternion.Dot(vase.Turn, baseRotation)) <= AtRest;
+        if (MathF.Abs(Quaternion.Dot(vase.Turn, baseRotation)) > AtRest)
+        {
+            (vase.Turn, isWobbling) = (baseRotation, false);        // the rest of the way would add up from tap to tap
+        }
     }
 }
