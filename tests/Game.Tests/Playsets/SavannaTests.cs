@@ -138,4 +138,17 @@ public sealed class SavannaTests
             visit.Seconds(1.2);
         }
     }
+
+    [Fact]
+    public void A_guest_stands_on_its_pillar_again_after_a_restart()
+    {
+        using var visit = new Visit("ShowRoom");
+        visit.Enter("kelvaru.Pack1.Playsets.kavuro");
+        var guest = visit.Seat("FossilGarden/LowPillar/Slot");
+        visit.Seconds(3);
+        var place = guest.Transform.WorldPosition;
+        visit.Enter("kelvaru.Pack1.Playsets.kavuro");
+        guest = Assert.Single(visit.App.Scenes.FindAll<StickerController>());
+        Assert.InRange(Vector3.Distance(place, guest.Transform.WorldPosition), 0, .01f);
+    }
 }

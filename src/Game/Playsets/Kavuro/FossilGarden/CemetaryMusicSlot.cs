@@ -52,12 +52,11 @@ public sealed class CemetaryMusicSlot : Component
         pillarTransform.Position = pillarLocalPosition + shake * new Vector3(Utils.SignedRandomValue(), 0, Utils.SignedRandomValue());
     }
 
-    /// <summary>It has stood there before: the pillar is up, without a sound.</summary>
+    /// <summary>It has stood there before: the pillar is up, without a sound, and the guest with it.</summary>
     void StickerLoadedInSlot(StickerController sticker)
     {
         actionT = 1;
         Transform.Position = activeLocalPosition;
-        sticker.Transform.WorldPosition = Transform.WorldPosition;
     }
 
     void StickerPlaced(StickerController sticker) => oneShotAudioSource.PlayOneShot(pillarRiseAudio);
