@@ -23,6 +23,7 @@ public sealed class DressingRoomTests : ProgramTests
     [InlineData("Card_raincoat_0>mirror", 1, -1, -1)]
     [InlineData("Card_raincoat_0! Card_apron_1! Card_map-coat_0! Card_apron_0! back", 0, -1, -1)]
     [InlineData("Card_raincoat_0>panel AccessoriesKind Card_spoon_0", -1, -1, 0)]
+    [InlineData("AccessoriesKind Card_spoon_0>feet", -1, -1, 0)]
     public void What_the_child_puts_on_is_kept_and_worn_the_next_time(string taps, int cloth, int cap, int accessory)
     {
         Enter();
@@ -216,6 +217,7 @@ public sealed class DressingRoomTests : ProgramTests
                     "bin" => new Vector2(30, 20),
                     "mirror" => new Vector2(180, 200),
                     "panel" => new Vector2(600, 100),
+                    "feet" => new Vector2(160, 50),
                     _ => null,
                 });
             }

@@ -9,7 +9,10 @@ public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBe
 {
     const float EditSeconds = 2.5f;
 
-    /// <summary>A finger that has moved less than this up or down when the drag begins pulls the thing out; in units of a screen 1080 high.</summary>
+    /// <summary>
+    /// A finger that has moved less than this up or down when the drag begins pulls the thing out; in units of a screen 1080 high.
+    /// So does one that goes more to the side: the way to the feet or a hand slants, and a quick pull has come far by then.
+    /// </summary>
     const float MostVertical = 12, ReferenceHeight = 1080;
 
     public RectTransform _componentRect = null!;
@@ -104,8 +107,8 @@ public sealed class DressUpCharacterVariantView : Component, IPotentialDrag, IBe
         if (!_dragStarted)
         {
             _dragStarted = true;
-            _isHorizontalDrag = Carried != null
-                && MathF.Abs(pointer.Position.Y - pointer.PressPosition.Y) * ReferenceHeight / App.Screen.Height < MostVertical;
+            var way = Vector2.Abs(pointer.Position - pointer.PressPosition) * ReferenceHeight / App.Screen.Height;
+            _isHorizontalDrag = Carried != null && way.Y < MathF.Max(MostVertical, way.X);
             if (_isHorizontalDrag)
             {
                 Carried!.Take(this);
