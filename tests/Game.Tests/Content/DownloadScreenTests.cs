@@ -98,6 +98,21 @@ public sealed class DownloadScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_link_that_comes_while_a_world_is_fetched_leads_to_its_own_world()
+    {
+        const string wanted = "playset_carnival.tpa";
+        host.Files[World] = host.Files[World] with { Sent = 1000, Stalls = true };
+        host.Files[wanted] = new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "AssetBundles", wanted)));
+        using var app = Tap();
+        app.Until(() => host.Asked.Contains($"GET {World}"));
+        app.App.OpenLink("orvane://open?scope=content&content_id=play_carnival");
+        app.Until(() => app.App.Scenes.Active.Name == "scn_cv_CarnivalPlayset");
+        app.Seconds(1);
+        Assert.Null(app.App.Scenes.Find<AssetBundleDownloadScreen>());
+        Assert.Single(host.Asked, $"GET {wanted}");
+    }
+
+    [Fact]
     public void The_older_pages_fetch_a_whole_pack_once_the_child_has_stayed_with_it()
     {
         foreach (string file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "AssetBundles"), "sticker_pack_*"))

@@ -66,6 +66,7 @@ public sealed class AssetBundleDownloadScreen : ModalView
     void Begin(BundleSet wanted, Action<string> onComplete, Action<string> onFail)
     {
         (bundles, onDownloadComplete, onDownloadFail) = (wanted, onComplete, onFail);
+        App.Scenes.ActiveSceneChanged += OnSceneChanged;
         RegisterHardwareButtonListener();
         StartRoutine(Appear());
         StartRoutine(Download());
@@ -118,7 +119,6 @@ public sealed class AssetBundleDownloadScreen : ModalView
 
     void Complete()
     {
-        App.Scenes.ActiveSceneChanged += OnSceneChanged;
         onDownloadComplete(bundles.Name);
         if (GetService<IHardwareButtonService>() is not { IsHeldBack: true })
         {
@@ -136,8 +136,15 @@ public sealed class AssetBundleDownloadScreen : ModalView
         }
     }
 
-    /// <summary>The curtain between the scenes is closed by now, and opens.</summary>
-    void OnSceneChanged(Scene before, Scene now) => Object.Destroy();
+    /// <summary>
+    /// The curtain between the scenes is closed by now, and opens: over what has come, or over where a link has led the child meanwhile.
+    /// Nobody waits here any more then, and what the child wants now must not be held up.
+    /// </summary>
+    void OnSceneChanged(Scene before, Scene now)
+    {
+        AssetBundleManager.Instance?.ShowPopupErrorsOf(awaited, tells: false);
+        Object.Destroy();
+    }
 
     /// <summary>The back key belongs to what lies on top by now, a message maybe: the place below it is given up by going.</summary>
     void Leave()
