@@ -57,15 +57,18 @@ public sealed class DownloadScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_back_key_leads_out_at_any_time_and_the_download_goes_on()
+    public void The_back_key_leads_out_at_any_time_to_the_theatre_that_was_tapped_and_the_download_goes_on()
     {
         host.Files[World] = host.Files[World] with { Sent = 1000, Stalls = true };
         using var app = Tap();
         app.Until(() => host.Asked.Contains($"GET {World}") && app.App.Scenes.Find<AssetBundleDownloadScreen>() != null);
-        app.Seconds(1);
+        var strip = app.App.Scenes.Find<PlayCanvas>()!._scrollRect;
+        float place = strip.HorizontalPosition;
+        app.Seconds(12);
         app.Press(Key.Escape);
         app.Until(() => app.App.Scenes.Find<AssetBundleDownloadScreen>() == null);
-        Assert.NotNull(app.App.Scenes.Find<PlayCanvas>());
+        Assert.Equal(place, strip.HorizontalPosition);
+        app.Until(() => strip.IsAutoScrolling);
         app.Until(() => Heard().State == AudioState.On);
         Assert.True(AssetManager.Instance.IsAssetBundleDownloadActiveOrPending("playset_kavuro"));
     }

@@ -52,7 +52,7 @@ public sealed class DressUpCanvas : HubScreen
             return;
         }
         ReportTap("dressupIcon_" + body.StickerID.Split('.')[^1]);
-        scrollRect.StopAutoScroll();
+        scrollRect.Object.Get<IdleSweep>()!.Rest();
         if (body.IsColoringLocked)
         {
             return;

@@ -85,6 +85,7 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
             Log.Error("Playset [" + playsetName + "] is unrecognized!");
             return;
         }
+        _scrollRect.Object.Get<IdleSweep>()!.Rest();
         WayToPlayset.Open(playset, sceneName);
     }
 

@@ -20,6 +20,13 @@ public sealed class IdleSweep : Component
         strip.HorizontalPosition = hidden > 0 ? Math.Clamp((item.AnchoredPosition.X - strip.Viewport.Size.X / 2) / hidden, 0, 1) : 0;
     }
 
+    /// <summary>The child has chosen something: it stays where it is.</summary>
+    public void Rest()
+    {
+        strip.StopAutoScroll();
+        OnScrollDragComplete(strip);
+    }
+
     protected override void OnCreate()
     {
         strip = Object.Get<SnappingScrollRect>()!;
@@ -46,7 +53,19 @@ public sealed class IdleSweep : Component
     IEnumerator OnScrollInactivity()
     {
         yield return Wait.Until(() => strip.Velocity == default);
-        yield return Wait.Seconds(scrollDelay);
+        do
+        {
+            yield return Wait.Seconds(scrollDelay);
+        }
+        while (IsCovered());
         strip.StartAutoScroll(1, Columns * scrollMultiplier, scrollDelay);
+    }
+
+    /// <summary>Whoever comes back from behind a curtain or a message finds the strip as it was.</summary>
+    bool IsCovered()
+    {
+        var hits = new List<Graphic>();
+        App.Ui.HitsAt(App.Screen.PlaceOf(Object), hits);
+        return hits is [var front, ..] && front.Object.GetAbove<IdleSweep>() != this;
     }
 }
