@@ -119,9 +119,10 @@ public sealed class ColoringCanvas : HubScreen
             () => { onSuccess?.Invoke(); OpenUrlWrapper.OpenURL(url); }, onFailed, onClose);
     }
 
-    /// <summary>A row that has room to spare stands in the middle, above its pages.</summary>
+    /// <summary>A row that has room to spare stands in the middle, above its pages. Scenery and the badge of other programs share a corner.</summary>
     protected override void OnLateTick()
     {
+        _brandData.ActiveSelf = _canvasController._crossPromoButton is not { ActiveSelf: true, Transform.Scale.X: > 0 };     // it comes when its icons have
         float spare = ipButtonScrollRect.Viewport!.Size.X - ipButtonScrollRect.Content!.Size.X;
         _filterRow.AnchoredPosition = new Vector2(MathF.Max(0, spare / 2), 0);
     }
@@ -146,7 +147,6 @@ public sealed class ColoringCanvas : HubScreen
         (_ipButton.IPFilterName, _brandButton.IPFilterName) = (currentIPButtonFilter, currentBrandButtonFilter);
         _ipButton.Object.ActiveSelf = currentIPButtonFilter != "";
         _brandButton.Object.ActiveSelf = currentBrandButtonFilter != "";
-        _brandData.ActiveSelf = _canvasController._crossPromoButton is not { ActiveSelf: true, Transform.Scale.X: > 0 };        // that one needs the same corner
         foreach (var scenery in _brandData.Children)
         {
             scenery.ActiveSelf = currentBrandButtonFilter == "" ? scenery == _brandData.Children[0] : scenery.Name == currentBrandButtonFilter;
