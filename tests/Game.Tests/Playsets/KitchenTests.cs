@@ -117,4 +117,16 @@ public sealed class KitchenTests
         visit.Seconds(2.5);
         Assert.Single(visit.App.Scenes.FindAll<StickerController>());
     }
+
+    /// <summary>The castle stands behind the room, with a place for somebody right behind the mop. Who went there would be gone from both.</summary>
+    [Fact]
+    public void Whoever_is_set_down_in_the_kitchen_stays_in_it()
+    {
+        using var visit = new Visit("ShowRoom");
+        visit.Enter("glimmer_holt.Pack1.Playsets.glimmer_holt");
+        visit.Tap("KitchenDoor/Way/Sign");
+        visit.Seconds(3);
+        var guest = visit.Drop(Yard.Zebra, new Vector2(664, 250))!;
+        Assert.Equal("KitchenRoom", guest.SaveData.slotID);
+    }
 }

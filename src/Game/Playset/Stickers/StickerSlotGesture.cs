@@ -68,5 +68,8 @@ sealed class StickerSlotGesture(StickerController sticker)
 
     SceneObject? SlotAt(Vector2 pixel, Camera camera) =>
         App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength, (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit)
-        && hit.Object.Get<ISlotInteractable>() != null && ISlotInteractable.IsFree(hit.Object, sticker) ? hit.Object : null;
+        && hit.Object.Get<ISlotInteractable>() is { } slot && IsInReach(slot) && ISlotInteractable.IsFree(hit.Object, sticker) ? hit.Object : null;
+
+    /// <summary>Behind an add-on room stands the playset, whose slots a ray still meets. Who went there would be gone from the room.</summary>
+    bool IsInReach(ISlotInteractable slot) => sticker.Room == null || slot.GetSlotID().EndsWith('>' + sticker.Room);
 }
