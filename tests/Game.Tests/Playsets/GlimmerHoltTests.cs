@@ -232,4 +232,16 @@ public sealed class GlimmerHoltTests
         visit.Seconds(5);
         Assert.Equal(top, visit["Pond/Ring"].Transform.WorldPosition, (a, b) => Vector3.Distance(a, b) < .01f);
     }
+
+    /// <summary>Seats stand inside the unseen wall of their room, which would take the hat first.</summary>
+    [Theory]
+    [InlineData("Hall/Armchair/Seat/Slot")]
+    [InlineData("Bedroom/Bed/Seat/Slot")]
+    public void Whoever_sits_in_a_room_can_be_given_a_hat(string seat)
+    {
+        using var visit = Opened();
+        var guest = visit.Seat(seat);
+        var hat = visit.Drop(Yard.Hat, Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, guest.GetHeight() * .6f - 1, 0)))!;
+        Assert.Same(guest, hat.Carrier);
+    }
 }

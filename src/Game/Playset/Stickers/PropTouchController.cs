@@ -18,7 +18,7 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
 
     protected override Vector3? FindPosition(Camera camera, Vector2 finger)
     {
-        if (!Cast(camera, AboveFinger(camera, finger), CollisionLayerMask, out var first))
+        if (!Meet(camera, AboveFinger(camera, finger), out var first))
         {
             return null;
         }
@@ -64,10 +64,25 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
         }
     }
 
+    /// <summary>Furniture stands inside the unseen wall of its room, and so does whoever sits in it. To the eye they are before that wall.</summary>
+    bool Meet(Camera camera, Vector2 pixel, out RayHit hit)
+    {
+        if (!Cast(camera, pixel, CollisionLayerMask, out hit))
+        {
+            return false;
+        }
+        if (hit.Collider.Layer == (int)LayerMaskID.COLLIDES_WITH_STICKER
+            && Cast(camera, pixel, (int)LayerMaskIds.LayerMask.STICKER, out var guest) && hit.Collider.Bounds.Contains(guest.Point))
+        {
+            hit = guest with { Point = hit.Point with { Z = hit.Point.Z - SameDepth / 2 } };
+        }
+        return true;
+    }
+
     /// <summary>What lies right under the finger, if a wall stood at this depth.</summary>
     Vector3 UnderFinger(Camera camera, Vector2 finger, float depth)
     {
-        if (Cast(camera, finger, CollisionLayerMask, out var hit) && hit.Point.Z < depth)
+        if (Meet(camera, finger, out var hit) && hit.Point.Z < depth)
         {
             return hit.Point;
         }
@@ -90,7 +105,7 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
         RayHit? front = null;
         foreach (var pixel in Sticker.RaycastData.GetRaysPositionsBasedOnBottomCenter(foot))
         {
-            if (Cast(camera, pixel, CollisionLayerMask, out var hit) && (front is not { } best || hit.Point.Z < best.Point.Z))
+            if (Meet(camera, pixel, out var hit) && (front is not { } best || hit.Point.Z < best.Point.Z))
             {
                 front = hit;
             }
