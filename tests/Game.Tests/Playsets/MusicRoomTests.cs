@@ -183,6 +183,16 @@ public sealed class MusicRoomTests
         }
     }
 
+    /// <summary>The view holds still in a room, so nobody could fetch back who stands beside it.</summary>
+    [Fact]
+    public void Whoever_is_let_go_at_the_edge_of_the_window_is_still_seen()
+    {
+        using var visit = Opened(1280, 720);
+        visit.Seconds(2);
+        var guest = visit.Drop("glimmer_holt.Pack1.marl", new Vector2(30, 600))!;
+        Assert.InRange(Yard.Pixel(guest.Transform.WorldPosition).X, 0, 1280);
+    }
+
     [Fact]
     public void Ten_visits_leave_the_castle_as_it_was()
     {
