@@ -257,6 +257,15 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void The_very_first_tap_on_the_wall_is_heard()
+    {
+        OpenRoom();
+        App.Mouse.Down(Mouse.Button.Left, Center);
+        test.Step(2);
+        Assert.Contains(App.Scenes.Find<StickerbookEffectPoolObject>()!.Object.GetAllBelow<AudioSource>(), voice => voice.IsPlaying);
+    }
+
+    [Fact]
     public void Many_quick_backs_never_leave_an_empty_screen()
     {
         OpenRoom();
