@@ -201,6 +201,24 @@ public sealed class ColouringScreenTests : ProgramTests
     }
 
     [Fact]
+    public void A_quick_child_is_praised_by_one_voice()
+    {
+        Messages.QueueMessage(ColoringNavigationBroadcast.channel, new ColoringNavigationBroadcast
+        {
+            stickerID = Page,
+            stickerColoringVO = OrvaneDataService.Instance.GetStickerData(Page)!.ColoringVOPath,
+        });
+        Messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = "SCN_MainMenu" });
+        test.Open("SCN_Painting");
+        var page = App.Scenes.Find<PaintingUIController>()!.Object.Get<AudioSource>()!;
+        test.Until(() => App.Scenes.FindObject("Done") != null);
+        Assert.True(page.IsPlaying);
+        Tap("Done");
+        test.Until(() => AudioManagementService.Instance.IsVOPlaying);
+        Assert.False(page.IsPlaying);
+    }
+
+    [Fact]
     public void A_page_that_nobody_knows_leads_back_with_an_error()
     {
         Ask("../../settings");

@@ -327,6 +327,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
             OnBack();
             return;
         }
+        Object.Get<AudioSource>()!.Stop();      // a quick child is praised while the page still says its name
         bool isStylized = sticker.StickerType == StickerType.StylizedPage || PurchasablesContentCount.Load().IsStylizedPage(sticker.Ip);
         ShowMenu(isStylized ? MenuState.ColorStylizedPageMenu : MenuState.ColorStickerMenu, false);
     }
