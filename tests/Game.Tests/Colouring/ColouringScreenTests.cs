@@ -247,6 +247,8 @@ public sealed class ColouringScreenTests : ProgramTests
         {
             Tap(command);
         }
+        Assert.Equal(command == "Yes", AudioManagementService.Instance.Object.GetAllBelow<AudioSource>()
+            .Any(voice => voice.IsPlaying && voice.Clip!.Name.StartsWith("UI_Button_Press")));
         Assert.Equal(ends, App.Scenes.FindObject("PinchHint") == null);
         Assert.Equal(ends ? 2 : 0, App.Settings.GetInt(SettingsStoreKeys.PaintingCurrentFTUEStep));
         Assert.Equal("Marker", Engine.BrushName);

@@ -90,6 +90,7 @@ public sealed class ColouringFTUEController : Component, IPointerUp
     {
         Block(true);
         hint = pinchToZoomAnimationTemplate.Instantiate(Object);
+        hint.GetBelow<Button>()?.Clicked.Add(() => SystemSFX.UI_Button_Press.Play());
         hint.GetBelow<Button>()?.Clicked.Add(EndFTUE);
         StartRoutine(Explain());
     }

@@ -79,6 +79,7 @@ public sealed class FtueController : Component
         }
         bool isDrag = currentStep == DragStep;
         hint = (isDrag ? dragTemplate : pinchToZoomAnimationTemplate).Instantiate(Object);
+        hint.GetBelow<Button>()?.Clicked.Add(() => SystemSFX.UI_Button_Press.Play());
         hint.GetBelow<Button>()?.Clicked.Add(Finish);
         if (speaks)
         {
