@@ -62,7 +62,11 @@ public sealed partial class ColoringMenuController : MenuController
         canvasController.Leave(celebrates: false);
     }
 
-    public void OnConfirmButton() => canvasController.Leave(celebrates: true);
+    public void OnConfirmButton()
+    {
+        SystemSFX.UI_Button_Press.Play();       // the fanfare waits until the page is kept
+        canvasController.Leave(celebrates: true);
+    }
 
     public void OnUndoButton()
     {
