@@ -265,6 +265,22 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         Assert.Contains(App.Scenes.Find<StickerbookEffectPoolObject>()!.Object.GetAllBelow<AudioSource>(), voice => voice.IsPlaying);
     }
 
+    /// <summary>What stays would sound again, all at once, when the child comes back to the picture.</summary>
+    [Fact]
+    public void What_springs_up_at_a_tap_goes_again_however_often_the_child_taps()
+    {
+        OpenRoom();
+        for (int i = 0; i < 12; i++)
+        {
+            App.Mouse.Down(Mouse.Button.Left, Center);
+            test.Step(2);
+            App.Mouse.Up(Mouse.Button.Left, Center);
+            test.Seconds(.3);
+        }
+        test.Seconds(1);
+        Assert.Empty(App.Scenes.FindAll<StickerbookEffectPoolObject>());
+    }
+
     [Fact]
     public void Many_quick_backs_never_leave_an_empty_screen()
     {

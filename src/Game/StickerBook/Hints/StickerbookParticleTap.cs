@@ -24,6 +24,7 @@ public sealed class StickerbookParticleTap : Component, IPointerDown
         {
             var effect = _effectPool.GetObject();
             effect.Object.Rect.AnchoredPosition = point;
+            effect.Object.Get<Animator>()?.Rebind();        // it still stands where it ended the last time
         }
     }
 }
