@@ -137,6 +137,7 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     [Theory]
     [InlineData("NegativeButton", 0)]
     [InlineData("PositiveButton", 1)]
+    [InlineData("Camera", 1)]               // what the voice names
     public void A_changed_room_asks_before_it_closes(string answer, int kept)
     {
         OpenRoom();
