@@ -202,6 +202,22 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void Whoever_keeps_the_picture_and_goes_on_at_once_is_not_asked_for_it_again()
+    {
+        OpenRoom();
+        Drag(At("puffin"), Center, 20);
+        Click(this["Done"]);
+        test.Until(() => App.Scenes.Find<RoomCompletedPresenter>() is { m_roomImage.Texture: not null });
+        test.Step(25);
+        Click(this["Keep"]);
+        Click(this["Next"]);
+        test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [RoomPanelPresenter]);
+        Assert.Null(App.Scenes.Find<UserDialogView>());
+        Assert.Single(StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme));
+        Assert.Empty(Placed);
+    }
+
+    [Fact]
     public void Hearts_bring_stickers_of_all_opened_rooms_together()
     {
         OpenRoom();

@@ -13,6 +13,9 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
     SceneObject? m_celebrationParticles;
     Task<Texture> picture = null!;
 
+    /// <summary>The picture on its way to the disk, once the child has asked for that.</summary>
+    Task<bool> keeping = Task.FromResult(true);
+
     string RoomName => $"{stickerBookModel.ShortName}_{stickerBookModel.SelectedRoom!.roomName}";
 
     public override Panel GetPanelEnum() => Panel.RoomCompleted;
@@ -46,7 +49,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
     {
         stickerBookModel.PlaySFX(DecorateSFX.button_press);
         ShowButtons(save: false, next: true);
-        bool isSaved = await stickerBookCanvasController.RoomPicture.Keep(picture);
+        bool isSaved = await (keeping = stickerBookCanvasController.RoomPicture.Keep(picture));
         if (!IsAlive)
         {
             return;
@@ -55,9 +58,18 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
         GetService<AnalyticsService>()?.Send("decorate_room_saved", "room_name", RoomName);      // how often it is wanted
     }
 
-    public void OnContinueButtonClick()
+    /// <summary>Whoever taps "keep" and goes on at once has answered the question: it waits for the picture.</summary>
+    public async void OnContinueButtonClick()
     {
         stickerBookModel.PlaySFX(DecorateSFX.button_press);
+        if (!keeping.IsCompleted)
+        {
+            ShowButtons(save: false, next: false);
+            if (!await keeping || !IsAlive)
+            {
+                return;         // the child has been told why
+            }
+        }
         if (stickerBookCanvasController.RoomPicture.IsSaved)
         {
             GoNextRoom();
@@ -73,6 +85,10 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
     /// <summary>After the last room comes the first one. While it isn't here the castle shows how far it is.</summary>
     void GoNextRoom()
     {
+        if (stickerBookCanvasController.isLoading || !IsActive)
+        {
+            return;             // while the picture was being kept the child has gone back
+        }
         if (!stickerBookModel.HasRooms)
         {
             stickerBookCanvasController.SwitchPanel(Panel.Castle);
