@@ -105,15 +105,20 @@ public sealed class DressingRoomTests : ProgramTests
     {
         Enter();
         Do("Card_raincoat_0 back");
-        var red = new Texture(1024, 1024);
-        red.Pixels.Fill(255);
-        for (int i = 1; i < red.Pixels.Length; i += 4)
-        {
-            red.Pixels[i] = red.Pixels[i + 1] = 0;
-        }
-        test.Wait(Data.SaveTogether(Coat, 0, new Dictionary<StickerImageType, Texture> { [StickerImageType.UserColor] = red }));
+        PaintRed(Coat, 0);
         Do("Character_quellin back");
         Assert.NotInRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).B, .7f, 1);
+    }
+
+    [Fact]
+    public void What_was_painted_beside_the_body_does_not_stick_to_the_edge_of_its_sticker()
+    {
+        PaintRed(Body, -1);
+        Enter();
+        Do("Card_raincoat_0 back");
+        var picture = Texture.Decode(File.ReadAllBytes(Picture));
+        Assert.InRange(picture.GetPixel(512, 1023 - 330).B, 0, .3f);      // the face
+        Assert.InRange(picture.GetPixel(100, 1023 - 100).B, .9f, 1);
     }
 
     [Fact]
@@ -237,5 +242,17 @@ public sealed class DressingRoomTests : ProgramTests
         }
         App.Touches.Up(0, to ?? from);
         test.Step();
+    }
+
+    /// <summary>The whole sheet, as a child does who minds no lines.</summary>
+    void PaintRed(string page, int copy)
+    {
+        var red = new Texture(1024, 1024);
+        red.Pixels.Fill(255);
+        for (int i = 1; i < red.Pixels.Length; i += 4)
+        {
+            red.Pixels[i] = red.Pixels[i + 1] = 0;
+        }
+        test.Wait(Data.SaveTogether(page, copy, new Dictionary<StickerImageType, Texture> { [StickerImageType.UserColor] = red }));
     }
 }

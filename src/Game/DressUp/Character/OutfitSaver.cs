@@ -53,7 +53,7 @@ public static class OutfitSaver
     static DateTime ChangedAt(string key, StickerImageType kind) => File.GetLastWriteTimeUtc(DataServiceExtensions.GetFullUserImagePath(key, kind));
 
     /// <summary>
-    /// The hindmost part covers the whole sheet, since the card that is cut from it has a border; the others are cut out.
+    /// Each part is cut out: what the child has painted beside it is not even seen on its page, and would stick to the card's white border in scraps.
     /// What the child hasn't coloured comes out as the mirror shows it: nobody gets a pale sticker.
     /// All that needs the character is drawn within the call. What is made of the drawings is read later.
     /// </summary>
@@ -73,7 +73,7 @@ public static class OutfitSaver
             {
                 Draw(part.Mask, gpu.White, PaintedPart.Shadow, PaintedPart.ShadowDrop);
             }
-            Draw(part == parts[0] && part.IsColoured ? null : part.Mask, part.getColorTexture() ?? gpu.White, Color.White);
+            Draw(part.Mask, part.getColorTexture() ?? gpu.White, Color.White);
             Draw(null, part.LineArt, Color.White);
         }
         picture.End();
