@@ -121,6 +121,23 @@ public sealed class DressingRoomTests : ProgramTests
         Assert.InRange(picture.GetPixel(100, 1023 - 100).B, .9f, 1);
     }
 
+    [Theory]
+    [InlineData(.33f, false)]
+    [InlineData(.5f, true)]
+    public void A_tap_beside_the_doll_does_not_take_the_colours_that_it_was_drawn_with(float x, bool isColoured)
+    {
+        Enter();
+        Do("PaintCharacter");
+        test.Until(() => App.Scenes.Find<PaintingManager>() is { AcceptsGestures: true });
+        test.Seconds(1);
+        Do("FillBucket");
+        Finger(App.Screen.Size * new Vector2(x, .6f), null);
+        test.Seconds(.5);
+        Do("back");
+        test.Until(() => App.Scenes.Find<ClothesMenuController>()?.characterGroup.Body.LineArt != null);
+        Assert.Equal(isColoured, Room.characterGroup.Body.IsColoured);
+    }
+
     [Fact]
     public void What_is_still_white_has_colours_in_the_mirror_and_on_the_sticker()
     {

@@ -39,6 +39,10 @@ public sealed class LayerFactory
         };
     }
 
+    /// <summary>No region of the drawing lies there.</summary>
+    public bool IsBesideFigure(Vector2 place) => fillMaskTexture is { } regions
+        && regions.GetPixel((int)(place.X * regions.Width), (int)(place.Y * regions.Height)).A < .5f;
+
     /// <returns>null when the tool can't paint on this page.</returns>
     public ILayer? CreateLayer(LayerData data, Texture? selectedPattern, float patternTiling,
         Color color, int renderTextureSize, bool colorInTheLines, bool stampRotate, bool isDressup)

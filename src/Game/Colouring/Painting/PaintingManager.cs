@@ -24,7 +24,7 @@ public sealed partial class PaintingManager : Component
     LayerFactory? layerFactory;
     Routine? touchRoutine;
     float drawMovementPixelThreshold;
-    bool isDressup, isDroppingColor;
+    bool isDressup, isCutOut, isDroppingColor;
     Color lastDropColor = Color.White;
     Texture? dropperColorTexture;
 
@@ -119,6 +119,7 @@ public sealed partial class PaintingManager : Component
         var page = canvasRenderer.Overrides;
         page.Set("_LineArt", data.lineArtTexture);
         var silhouette = data.enableMask ? data.maskArtTexture : null;
+        isCutOut = silhouette != null;
         page.Set("_Mask", silhouette);
         shadowRenderer?.Own.Properties.Set("_Mask", silhouette);
         page.Set("_SparkleMask", SparklesTexture);
@@ -258,6 +259,13 @@ public sealed partial class PaintingManager : Component
 
     internal void Tell(IColoringCommand command) => CommandProcessed?.Invoke(command);
     internal bool IsInHistory(ILayer layer) => history.IsNewest(layer);
+
+    /// <summary>
+    /// Of a doll and its clothes only the figure is seen, and a stroke stays in the region where it began. One that began beside the
+    /// figure would show nothing, and yet the doll would count as coloured and lose the colours that it was drawn with.
+    /// </summary>
+    internal bool IsBesideDoll(Vector2 place) =>
+        isDressup && isCutOut && SelectedLayerData.layerType != LayerType.Glitter && layerFactory?.IsBesideFigure(place) == true;
 
     /// <summary>After every gesture: the next one begins from the page as it is.</summary>
     internal void Settle()

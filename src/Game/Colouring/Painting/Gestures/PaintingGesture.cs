@@ -138,8 +138,8 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
 
     ILayer? Begin()
     {
-        bool isOnTable = manager.SelectedLayerData.layerType is LayerType.FillTool or LayerType.Stamp
-            && touchPosBuffer is [var first, ..] && !page.Contains(first.tc);
+        bool isOnTable = touchPosBuffer is [var first, ..] && (manager.IsBesideDoll(first.tc)
+            || manager.SelectedLayerData.layerType is LayerType.FillTool or LayerType.Stamp && !page.Contains(first.tc));
         var layer = isOnTable ? null : manager.CreateDrawLayer();
         if (layer != null)
         {
