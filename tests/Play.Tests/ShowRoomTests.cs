@@ -12,8 +12,8 @@ public class ShowRoomTests
             0 wait Controls
             {string.Join('\n', pages.Select(page => $"+0.2 click {page}\n+0 wait {page}Page"))}
             +0.2 click Music
-            +0.2 click mainmenu_music
-            +0 wait Meter/Level
+            +0.2 click Buttons/mainmenu_music
+            +2 wait Meter/Level     # the clicks can't be heard any more
             """, "800x600");
     }
 

@@ -179,7 +179,8 @@ public sealed class ScriptPlayer
             }
             var target = app.Scenes.FindObject(where) ?? throw new FormatException($"{place}: there is no object '{where}'");
             var middle = app.Screen.PlaceOf(target);
-            return new Vector2(middle.X, app.Screen.Size.Y - middle.Y);
+            return float.IsFinite(middle.X) ? new Vector2(middle.X, app.Screen.Size.Y - middle.Y)
+                : throw new FormatException($"{place}: '{target}' can't be seen from anywhere");
         }
     }
 
