@@ -197,7 +197,7 @@ public sealed class Assets
     /// <summary>Somebody asks in vain, unless it lies in a bundle that isn't on this machine.</summary>
     T? Nothing<T>(string path) where T : class
     {
-        if (Missing<T>(path) is { } problem && Bundles.NameOf(path) == null)
+        if (Missing<T>(path) is { } problem && (Bundles.NameOf(path) is not { } bundle || Bundles.Loaded(bundle) != null))
         {
             Log.ErrorOnce(problem);
         }

@@ -28,6 +28,8 @@ public sealed class PackTests : IDisposable
         Assert.Null(app.App.Assets.Load<string>("Field/Tree"));
         Assert.Empty(opened);
         Assert.Equal("green", app.App.Assets.Load<string>("wood/tree"));
+        Assert.Null(app.App.Assets.Load<string>("Wood/Bush"));
+        Assert.Equal(["there is no String 'Field/Tree'", "there is no String 'Wood/Bush'"], app.Complaints);
         app.Open("Clearing");
         app.App.Assets.ReleaseUnused();
         Assert.NotNull(app.App.Scenes.FindObject("Moss"));
