@@ -17,8 +17,8 @@ public class SoundTests
             0 wait Sounds
             +0.5 click Sounds
             +0.5 click Music
-            +0.5 click 388,157
-            +{music.Length + 3:0} move 1,1
+            +0.5 click Buttons/coloring_generic
+            +{music.Length * 1.2:0} move 1,1        # a busy machine plays slower than it makes steps
             """, "800x600");
         long[] heard = Heard(play);
         int second = heard.Length - 2 * music.Rate, first = second - (int)music.Frames;
