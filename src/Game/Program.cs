@@ -87,9 +87,9 @@ try
 {
     new Loop(app, window, options).Run();
 }
-catch (Exception error) when (options.IsAlone && error is (IOException or UnauthorizedAccessException))
+catch (Exception error) when (options.IsAlone && error is (IOException or UnauthorizedAccessException or FormatException or TimeoutException))
 {
-    Console.Error.WriteLine(error.Message);     // a picture was to be saved where that is not allowed, say
+    Console.Error.WriteLine(error.Message);     // the script asks for what isn't there, or a picture was to be saved where that is not allowed
     return 1;
 }
 return 0;

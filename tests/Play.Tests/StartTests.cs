@@ -53,6 +53,21 @@ public class StartTests
     }
 
     [Fact]
+    public void A_slip_in_a_script_is_named_with_its_line()
+    {
+        using var play = new Play();
+        string script = Path.Combine(play.Folder, "script.txt");
+        File.WriteAllText(script, "0 wait Controls\n+0 click Nobody\n");
+        using var program = play.Start("--scene", "ShowRoom", "--script", script);
+        _ = program.StandardOutput.ReadToEndAsync();
+        string errors = program.StandardError.ReadToEnd();
+        program.WaitForExit();
+        Assert.Equal(1, program.ExitCode);
+        Assert.Contains($"{script}:2: there is no object 'Nobody'", errors);
+        Assert.DoesNotContain("Unhandled", errors);
+    }
+
+    [Fact]
     public void Where_no_window_can_be_opened_the_program_says_so_and_ends()
     {
         using var play = new Play { VideoDriver = "dummy" };
