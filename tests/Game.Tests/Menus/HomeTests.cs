@@ -241,8 +241,12 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
         Tap(page);
         test.Until(() => App.Scenes.Find<PaintingManager>() != null);
         Tap("back");
-        test.Until(() => App.Scenes.Active.Name == Home);
+        test.Until(() => App.Scenes.Active.Name == Home && !UIManagerService.Instance.IsCurtainClosed);
+        var places = Places();
         test.Seconds(2);
+        Assert.Equal(places, Places());     // the curtain opened on a stage that stood
+
+        Vector2[] Places() => [.. App.Scenes.FindAll<HubScreen>().SelectMany(screen => screen.Object.Children).Select(App.Screen.PlaceOf)];
     }
 
     /// <summary>Scrolls to each thing as a child would have to. After a name with "!" the next tap follows in a hurry.</summary>

@@ -7,6 +7,9 @@ public abstract class HubScreen : MenuController
 
     public MainMenuCanvas _canvasController = null!;
 
+    /// <summary>Then nothing rolls in: the curtain opens on a stage that stands.</summary>
+    internal static bool IsCovered => GetService<UIManagerService>() is { IsCurtainClosed: true };
+
     /// <summary>Its pages are listed anew with every showing; meanwhile the next screen can use their memory.</summary>
     public override void HideMenu(float transitionTime)
     {
@@ -30,7 +33,7 @@ public abstract class HubScreen : MenuController
     {
         App.Current.Tweens.Kill(block);
         block.AnchoredPosition = from;
-        return block.SlideTo(Vector2.Zero, seconds).With(Ease.InOutCubic);
+        return block.SlideTo(Vector2.Zero, IsCovered ? 0 : seconds).With(Ease.InOutCubic);
     }
 
     /// <summary>On to the page grid, with one of its filters.</summary>

@@ -195,20 +195,21 @@ public sealed class MainMenuCanvas : MenuController
 
     IEnumerator Appear()
     {
+        float pace = HubScreen.IsCovered ? 0 : 1;
         _panelRect.AnchoredPosition = new Vector2(4000, 0);
         _backButtonRect.AnchoredPosition = new Vector2(-200, 0);
         _backButtonPanelGroup.Alpha = 0;
         (_crossPromoButton.Rect.AnchoredPosition, _crossPromoButton.Rect.SizeDelta) = (new Vector2(75, 975), new Vector2(150));
         yield return null;
         SystemSFX.UI_Panel_Slide.Play();
-        if (_currentState == MenuState.MainMenu)
+        if (_currentState == MenuState.MainMenu && pace > 0)
         {
             _sidePanelController.Appear();
         }
-        _panelRect.SlideToX(0, AppearSeconds).With(Ease.InOutCubic);
-        _backButtonRect.SlideToX(100, .5f).With(Ease.InOutCubic);
-        _crossPromoButton.Rect.SlideTo(new Vector2(50), .5f).With(Ease.InOutCubic);
-        _crossPromoButton.Rect.SizeTo(new Vector2(100), .5f);
-        _backButtonPanelGroup.FadeTo(1, 0).After(.85f);
+        _panelRect.SlideToX(0, AppearSeconds * pace).With(Ease.InOutCubic);
+        _backButtonRect.SlideToX(100, .5f * pace).With(Ease.InOutCubic);
+        _crossPromoButton.Rect.SlideTo(new Vector2(50), .5f * pace).With(Ease.InOutCubic);
+        _crossPromoButton.Rect.SizeTo(new Vector2(100), .5f * pace);
+        _backButtonPanelGroup.FadeTo(1, 0).After(.85f * pace);
     }
 }

@@ -21,6 +21,9 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
 
     public event Action? SkipButtonPressed;
 
+    /// <summary>Nothing can be seen yet of a scene that has come.</summary>
+    public bool IsCurtainClosed => curtain is { IsClosed: true };
+
     /// <summary>A scene by its plain name. One that isn't there is logged, and everything stays as it is.</summary>
     public void Show(string targetName, UITransition transition)
     {
