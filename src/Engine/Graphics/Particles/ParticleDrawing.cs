@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Turns particles into quads that face the camera.</summary>
 static class ParticleDrawing
 {
-    const float BackTone = .82f;
+    static readonly Color colouredBack = new(.82f, .82f, .82f), whiteBack = new(.93f, .96f, 1);
 
     /// <summary>Its height now.</summary>
     public static float SizeOf(in Particle particle, ParticlePreset preset) =>
@@ -24,6 +24,9 @@ static class ParticleDrawing
 
     /// <summary>For each unit of height.</summary>
     static float WidthOf(ParticlePreset preset) => preset.Picture is { } picture ? picture.Width / (float)preset.Pictures / picture.Height : 1;
+
+    /// <summary>The whiter the paper, the bluer is its shade and the lighter: grey scraps look like dirt on snow.</summary>
+    static Color BackOf(Color paper) => paper * Color.Lerp(colouredBack, whiteBack, MathF.Min(paper.R, MathF.Min(paper.G, paper.B)));
 
     public static void Draw(Gpu gpu, Camera camera, Particles effect, ReadOnlySpan<Particle> particles)
     {
@@ -50,7 +53,7 @@ static class ParticleDrawing
             if (preset.Tumble != default)
             {
                 turned = MathF.Cos(particle.Turn * MathF.PI / 180);
-                color = turned < 0 ? new Color(color.R * BackTone, color.G * BackTone, color.B * BackTone, color.A) : color;
+                color = turned < 0 ? BackOf(color) : color;
             }
             var (sin, cos) = MathF.SinCos(angle);
             Vector3 x = (right * cos + up * sin) * size * width, y = (up * cos - right * sin) * size * turned,
