@@ -90,6 +90,30 @@ public sealed class KitchenTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_mop_takes_no_child_away_that_has_turned_to_something_else(bool holds)
+    {
+        using var visit = new Visit("kitchen");
+        visit.Seconds(3);
+        var mop = visit["KitchenRoom/Corner/Bucket"].Get<MagicMopController>()!.mopObj.Transform;
+        var place = mop.WorldPosition;
+        visit.Tap("KitchenRoom/Corner/Bucket");
+        visit.Seconds(1);
+        if (holds)
+        {
+            visit.App.Touches.Down(0, new Vector2(640, 400));
+        }
+        else
+        {
+            visit.Press(visit.App.Screen.PlaceOf(visit["KitchenRoom/Larder/Eggs"]));
+        }
+        visit.Seconds(3);
+        Assert.True(GetService<PlaysetService>()!.CanOpenColoring);
+        Assert.Equal(0, Vector3.Distance(place, mop.WorldPosition), tolerance: .001);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Whoever_is_in_the_childs_hand_when_the_room_closes_stays_in_it(bool fromSlot)

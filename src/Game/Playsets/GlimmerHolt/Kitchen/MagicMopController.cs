@@ -8,7 +8,7 @@ namespace Orvane.Playset.Glimmerholt;
 /// </summary>
 public sealed class MagicMopController : Component
 {
-    const float LiftSeconds = 3;
+    const float LiftSeconds = 3, BackSeconds = .5f;
 
     /// <summary>One for each step.</summary>
     public Texture[] dirtyTextures = [];
@@ -34,6 +34,10 @@ public sealed class MagicMopController : Component
     int lifts;
     float timer;
 
+    /// <summary>Since the child tapped the bucket it has turned to something else.</summary>
+    bool isForgotten;
+    IInputRaycastService? picking;
+
     Material Floor => floorDrawing.drawingRenderer!.OwnAt(floorDrawing.materialIndex);
 
     public void DirtyFloor()
@@ -49,9 +53,13 @@ public sealed class MagicMopController : Component
     {
         bucketTappable = Object.Get<TappableInteractable>()!;
         bucketTappable.Tapped.AddListener(() => StartRoutine(LiftMop()));
+        picking = GetService<IInputRaycastService>();
+        picking?.RaycastPressed.AddListener(OnPressed);
         (mop_startPos, mop_startRot, mopHead_startLocalPos) =
             (mopObj.Transform.WorldPosition, mopObj.Transform.WorldRotation, mopHead.Transform.Position);
     }
+
+    protected override void OnTeardown() => picking?.RaycastPressed.RemoveListener(OnPressed);
 
     protected override void OnTick()
     {
@@ -77,10 +85,13 @@ public sealed class MagicMopController : Component
 
     static float PingPong(float value, float length) => length - MathF.Abs(value % (2 * length) - length);
 
-    /// <summary>Up and down, and off to the floor's page.</summary>
+    void OnPressed(SceneObject thing) => isForgotten = thing != Object;
+
+    /// <summary>Up and down, and off to the floor's page, unless that would take the child away from what it does by now.</summary>
     IEnumerator LiftMop()
     {
         lifts++;
+        isForgotten = false;
         mopTrailFX?.Play();
         floorSparkleFX?.Play();
         var mop = mopObj.Transform;
@@ -89,11 +100,35 @@ public sealed class MagicMopController : Component
         {
             mop.Turn = Quaternion.Normalize(mop.Turn * Angles.ToTurn(new Vector3(0, 10 * share + 10, .5f)));
             mop.Position = Vector3.Lerp(from, mop_targetPos, share);
+            isForgotten |= TouchHelpers.Fingers.Any(finger => App.Ui.IsPointerOverUi(finger.index));
             yield return null;
         }
         yield return saving;        // the page must open with the dirt that is seen here
-        floorDrawing.OnTrigger();
+        if (isForgotten || TouchHelpers.Fingers.Count > 0)
+        {
+            yield return PutBack(mop);
+        }
+        else
+        {
+            floorDrawing.OnTrigger();
+        }
         lifts--;
+    }
+
+    IEnumerator PutBack(Transform mop)
+    {
+        var (from, turn) = (mop.WorldPosition, mop.Turn);
+        mop.WorldRotation = mop_startRot;
+        var rest = mop.Turn;
+        for (float share = 0; share < 1 && lifts == 1; share += App.Clock.Delta / BackSeconds)
+        {
+            (mop.WorldPosition, mop.Turn) = (Vector3.Lerp(from, mop_startPos, share), Quaternion.Slerp(turn, rest, share));
+            yield return null;
+        }
+        if (lifts == 1)
+        {
+            (mop.WorldPosition, mop.Turn) = (mop_startPos, rest);
+        }
     }
 
     async void Soil(Texture dirt)
