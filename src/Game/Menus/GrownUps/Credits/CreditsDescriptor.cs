@@ -19,5 +19,6 @@ public sealed class CreditsDescriptor
 
         /// <summary>The same in every language.</summary>
         public string Names = "";
+        public Texture? Sign;
     }
 }

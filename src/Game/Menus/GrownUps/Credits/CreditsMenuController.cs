@@ -6,6 +6,13 @@ public sealed class CreditsMenuController : GrownUpsPanel
     public Template creditsSectionTemplate = null!;
     public SceneObject creditsParent = null!;
     public ScrollView scrollRect = null!;
+    public Animator makersMark = null!;
+
+    public override void ShowMenu(float transitionTime)
+    {
+        base.ShowMenu(transitionTime);
+        makersMark.Play("Sings");
+    }
 
     protected override void OnActivate()
     {
