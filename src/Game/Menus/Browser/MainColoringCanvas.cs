@@ -8,6 +8,7 @@ public sealed class MainColoringCanvas : HubScreen
 {
     const int IpDisplayLimit = 14, CategoryDisplayLimit = 12, PageDisplayPagesLimit = 8;
     const float GalleryLLayoutOffset = 300, NoGalleryLLayoutOffset = 10;
+    const float LeastSpacing = 26, MostSpacing = 100;
 
     public FeaturedCarousel _featuredCarousel = null!;
     public List<CarouselItemModel> _featuredContent = [];
@@ -161,12 +162,21 @@ public sealed class MainColoringCanvas : HubScreen
     {
         var data = OrvaneDataService.Instance;
         var pages = data.GetStickerDataForUncoloredFreePages(PageDisplayPagesLimit);
-        _coloringPageList.Show(pages.Count > 0 ? pages : [.. data.GetRecentColorStickerData().TakeLast(PageDisplayPagesLimit).Reverse()],
-            OnColoringPageButton);
+        pages = pages.Count > 0 ? pages : [.. data.GetRecentColorStickerData().TakeLast(PageDisplayPagesLimit).Reverse()];
+        Spread(pages.Count);
+        _coloringPageList.Show(pages, OnColoringPageButton);
         if (_coloringPageList.Grid.Object.Children is [var first, ..])
         {
             _firstPageMark.Instantiate(first);
         }
+    }
+
+    /// <summary>In a very wide window the pages stand further apart, or their row would end long before the tabs.</summary>
+    void Spread(int pages)
+    {
+        var grid = _coloringPageList.Grid;
+        float free = _coloringPageList.Object.Rect.Size.X - grid.Padding.Left - grid.Padding.Right - pages * grid.CellSize.X;
+        grid.Spacing = grid.Spacing with { X = Math.Clamp(free / Math.Max(pages - 1, 1), LeastSpacing, MostSpacing) };
     }
 
     /// <summary>The gallery button comes once, when the rows have rolled in; it sparkles every time.</summary>
