@@ -13,6 +13,9 @@ static class PageFiles
     /// <summary>What the magic brush finds where nothing is drawn: white would look as if it did not work.</summary>
     static readonly SKColor Air = SKColor.Parse("#DCEFF0");
 
+    /// <summary>And where something white is drawn: the lightest that it paints.</summary>
+    static readonly SKColor Ivory = SKColor.Parse("#F3E9DA");
+
     /// <summary>Where the page's drawing in cut paper may lie.</summary>
     public static string[] StickerOf(string page) => ["stickers" + page[page.IndexOf('/')..], "props" + page[page.IndexOf('/')..]];
 
@@ -107,9 +110,12 @@ static class PageFiles
                 Part(xml, "art")?.Elements().Attributes("transform").Remove();
             });
             using var canvas = new SKCanvas(picture);
-            canvas.DrawBitmap(art, 0, 0, SKSamplingOptions.Default);
+            using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateTable(UpTo(255), UpTo(Ivory.Red), UpTo(Ivory.Green), UpTo(Ivory.Blue)) };
+            canvas.DrawBitmap(art, 0, 0, SKSamplingOptions.Default, paint);
         }
         return PngFile.Encode(picture);
+
+        static byte[] UpTo(byte most) => [.. Enumerable.Range(0, 256).Select(value => (byte)Math.Min(value, most))];
     }
 
     static XElement? Part(XDocument drawing, string id) => drawing.Descendants().FirstOrDefault(e => (string?)e.Attribute("id") == id);
