@@ -32,7 +32,10 @@ catch (Exception error) when (error is IOException or InvalidDataException or Un
     Log.Error($"Program - without its content there is nothing to show: {error.Message}");
     if (!options.IsAlone)
     {
-        Window.Tell("Orvane", $"A part of Orvane is missing or damaged. Please install it once more; all pictures are still there.\n\n{error.Message}");
+        // Windows opens a program inside a ZIP file by itself alone, without what lies beside it
+        Window.Tell("Orvane", (error is FileNotFoundException && OperatingSystem.IsWindows()
+            ? "Was Orvane opened inside its ZIP file? Please unpack that first (\"Extract all\") and open Orvane in the new folder."
+            : "A part of Orvane is missing or damaged. Please install it once more; all pictures are still there.") + $"\n\n{error.Message}");
     }
     return 1;
 }

@@ -91,7 +91,18 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Says something in a window of the system, for a program that can't open its own.</summary>
-    public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    public static void Tell(string title, string text)
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            MessageBoxW(0, text, title, 0x10);      // SDL may be missing as well
+            return;
+        }
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    }
+
+    [DllImport("user32", CharSet = CharSet.Unicode)]
+    static extern int MessageBoxW(nint owner, string text, string title, uint kind);
 
     public GL Gl { get; }
 
