@@ -38,7 +38,8 @@ sealed class ContentFiles
     {
         var made = new Made?[files.Length];
         var oneByOne = Partitioner.Create(Enumerable.Range(0, files.Length), EnumerablePartitionerOptions.NoBuffering);     // some take long
-        Parallel.ForEach(oneByOne, i =>
+        var asManyAsCores = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };        // else ever more at once, and gigabytes
+        Parallel.ForEach(oneByOne, asManyAsCores, i =>
         {
             var file = files[i];
             try
