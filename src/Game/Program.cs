@@ -10,6 +10,11 @@ catch (FormatException error)
     return 2;
 }
 
+if (options.Help)
+{
+    Console.WriteLine(LaunchOptions.Usage);
+    return 0;
+}
 if (options.Install)
 {
     Console.WriteLine($"Orvane is {new Installation("Orvane", "orvane").Write()} now");

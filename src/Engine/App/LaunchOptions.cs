@@ -21,6 +21,7 @@ public sealed record LaunchOptions
         LINK                    a link into the program, as the system hands it over; nothing after it counts
         """;
 
+    public bool Help { get; private init; }
     public bool Install { get; private init; }
     public string? Scene { get; private init; }
 
@@ -57,14 +58,15 @@ public sealed record LaunchOptions
             }
             if (name is "--help" or "-h")
             {
-                throw new FormatException("The switches:");
+                return options with { Help = true };
             }
             if (name is "--staging" or "--install")
             {
                 options = name == "--install" ? options with { Install = true } : options with { Staging = true };
                 continue;
             }
-            string value = ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} needs a value");
+            string value = ++i < arguments.Count ? arguments[i]
+                : throw new FormatException(Usage.Contains(name + ' ') ? $"{name} needs a value" : $"there is no switch {name}");
             options = name switch
             {
                 "--scene" => options with { Scene = value },
