@@ -3,6 +3,7 @@ rem Opens the program, and builds it first when something has changed. All argum
 setlocal
 set DOTNET_NOLOGO=1
 set DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+set DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=true
 set "program=%~dp0artifacts\program"
 where dotnet >nul 2>nul || (echo please install the .NET SDK 10: https://dot.net & pause & exit /b 1)
 dotnet "%~dp0artifacts\bin\ContentTool\release\ContentTool.dll" newer "%program%\built" "%~dp0src" "%~dp0content" "%~dp0Directory.Build.props" "%~dp0Directory.Packages.props" >nul 2>nul || (
