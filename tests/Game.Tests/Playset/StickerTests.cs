@@ -170,6 +170,44 @@ public sealed class StickerTests(ITestOutputHelper output)
         Assert.Equal(side, back.Single(s => s!.StickerData.StickerID == Hat)!.Transform.WorldScale.X, .01f);
     }
 
+    /// <summary>A seat draws its guest at half the size. What is put on there grows with it when it gets up.</summary>
+    [Fact]
+    public void Hats_stay_where_they_are_on_who_sits_down_and_gets_up_again()
+    {
+        using var yard = new Yard();
+        var seat = Box(LayerMaskID.INTERACTABLE, new Vector3(2, .5f, 0), new Vector3(.5f));
+        seat.Add(new SlotInteractable { Scale = new Vector3(.5f) });
+        var zebra = yard.Put(Zebra, new Vector3(-1, 0, 0));
+        var hat = yard.Put(Hat, new Vector3(-1, 1.4f, 0));
+        var onHead = OnCard(hat);
+        yard.Press(zebra);
+        yard.MoveTo(Holding(seat.Transform.Position));
+        yard.Release();
+        Assert.Equal(seat, zebra.InteractableController.Slot);
+        Near(onHead, OnCard(hat));
+
+        var bow = yard.Put(Bow, seat.Transform.Position + new Vector3(.3f, 1.3f, 0));       // it comes down onto the head from there
+        Assert.Equal(zebra, bow.Carrier);
+        var onBrow = OnCard(bow);
+        Assert.InRange(onBrow.Y, 1, 1.8f);
+        var back = yard.Reopen(seat);
+        (zebra, hat, bow) = (back[0]!, back[1]!, back[2]!);
+        Near(onHead, OnCard(hat));
+        Near(onBrow, OnCard(bow));
+
+        zebra.InteractableController.RemoveFromInteractable();
+        yard.Step(12);
+        Near(onHead, OnCard(hat));
+        Near(onBrow, OnCard(bow));
+
+        // where it is on the drawn card, and as z how large against it
+        static Vector3 OnCard(StickerController rider)
+        {
+            var (card, own) = (rider.Carrier!.MeshRenderer.Transform, rider.MeshRenderer.Transform);
+            return card.ToLocal(own.WorldPosition) with { Z = own.WorldScale.Y / card.WorldScale.Y };
+        }
+    }
+
     [Fact]
     public void A_save_with_holes_opens_with_all_that_can_be_shown()
     {

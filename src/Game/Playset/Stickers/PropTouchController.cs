@@ -6,7 +6,7 @@ namespace Orvane.Playset;
 public sealed class PropTouchController(StickerController prop) : StickerTouchController(prop)
 {
     const int MostPasses = 20;
-    const float SameDepth = .001f;
+    const float SameDepth = .001f, Down = .05f;
 
     /// <summary>Cards are drawn by their depth: a rider must be a little nearer than its carrier.</summary>
     const float BeforeCarrier = .02f;
@@ -42,6 +42,7 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
         if (isDragging && lastHitSticker is { IsAlive: true } carrier)
         {
             Sticker.TransformController.SetScaleCorrectParent(carrier.Object);
+            ComeOntoCard(carrier);
             Sticker.SavePlace();
             SystemSFX.Sticker_Prop_Place.Play();
             return;
@@ -50,6 +51,25 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
         {
             base.DragEndTouch();
         }
+    }
+
+    /// <summary>
+    /// A seat draws its guest smaller than the body that rays meet. Let go on the unseen rest above the head, a hat comes down onto it.
+    /// </summary>
+    void ComeOntoCard(StickerController carrier)
+    {
+        var scale = carrier.TransformController.CardScale;
+        if (scale == Vector3.One)
+        {
+            return;
+        }
+        var place = Sticker.Transform.Position;
+        var onCard = place / scale;
+        while (onCard.Y > 0 && !carrier.IsMetAt(onCard))
+        {
+            onCard.Y -= Down;
+        }
+        Sticker.Transform.Position = (onCard.Y > 0 ? onCard : place) * scale;
     }
 
     /// <summary>While it is carried, neither it nor what rides on it may meet its own rays.</summary>

@@ -92,6 +92,9 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     public float GetHeight() => meshCollider.Bounds.Size.Y;
     public float GetWidth() => meshCollider.Bounds.Size.X;
 
+    /// <summary>Its card has no hole or end at this place, as seen from its foot.</summary>
+    internal bool IsMetAt(Vector3 place) => meshCollider.IsMetBy(new Ray(Transform.ToWorld(place) - Vector3.UnitZ, Vector3.UnitZ), 2);
+
     public bool IsCollidingWithLayer(int layerMask)
     {
         var bounds = meshCollider.Bounds;
@@ -162,11 +165,11 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     /// <summary>Asks to be taken out of the playset.</summary>
     internal void Remove() => onRemoved?.Invoke(SaveData.instanceID.stickerID, Object);
 
-    /// <summary>Writes where it stands into its entry: in the world, or as seen from its carrier.</summary>
+    /// <summary>Writes where it stands into its entry: in the world, or on the card of its carrier.</summary>
     /// <param name="goal">Where it will stand, while it is still on its way.</param>
     internal void SavePlace(Vector3? goal = null)
     {
-        SaveData.position = goal ?? Transform.Position;
+        SaveData.position = goal ?? Transform.Position / (Carrier?.TransformController.CardScale ?? Vector3.One);
         SaveData.parentInstanceID = Carrier?.SaveData.instanceID;
         SaveData.slotID = Carrier == null ? Room : null;
         SaveFacing();

@@ -193,7 +193,8 @@ public static class StickerFactory
         {
             return false;
         }
-        sticker.Transform.WorldPosition = carrier.Transform.ToWorld(saveUnit.position ?? default);
+        sticker.Transform.WorldPosition =
+            carrier.Transform.ToWorld((saveUnit.position ?? default) * carrier.Get<StickerController>()!.TransformController.CardScale);
         sticker.TransformController.SetScaleCorrectParent(carrier);
         return true;
     }

@@ -13,6 +13,9 @@ public sealed class StickerTransformController
     const float DepthSpread = .01f;
     const int MostFalls = 3;
 
+    /// <summary>Who is gone in a closed chest has to come out with the hat.</summary>
+    const float LeastCardScale = .01f;
+
     readonly StickerController sticker;
     readonly Transform baseTransform, rendererTransform;
     readonly StickerWobble wobble;
@@ -23,7 +26,7 @@ public sealed class StickerTransformController
     /// <summary>The size of what it hangs on, when it was hung there: what that one does later is no concern of the sticker's.</summary>
     Vector3 parentScale = Vector3.One;
     Vector3 basePosition, interactableOffset, interactableRotation, sourcePos, targetPos;
-    Vector2 interactableScale = Vector2.One;
+    Vector2 interactableScale = Vector2.One, cardScale = Vector2.One;
     float lerpT, lerpSpeed;
     int fallsLeft;
     bool scaleIsDirty, positionIsDirty, rotationIsDirty;
@@ -41,6 +44,9 @@ public sealed class StickerTransformController
     }
 
     public bool Breathing { get; set; } = true;
+
+    /// <summary>How large its card is drawn against the sticker itself, wobbles aside. Places on it are kept as on one of full size.</summary>
+    public Vector3 CardScale => new(cardScale, 1);
 
     /// <summary>It slides to the ground, and no finger can move it.</summary>
     public bool Lerping { get; private set; }
@@ -115,12 +121,18 @@ public sealed class StickerTransformController
         scaleIsDirty = positionIsDirty = rotationIsDirty = false;
     }
 
-    /// <summary>Hangs it on a slot or a carrier, or on nothing. It keeps its place and its size.</summary>
+    /// <summary>
+    /// Hangs it on a slot or a carrier, or on nothing. It keeps its place, and its size against that of its carrier's card.
+    /// </summary>
     public void SetScaleCorrectParent(SceneObject? newParent)
     {
         var size = baseTransform.Scale * parentScale;
         sticker.Object.SetParent(newParent);
         parentScale = newParent?.Transform.WorldScale ?? Vector3.One;
+        if (sticker.Carrier is { } carrier)
+        {
+            parentScale /= carrier.TransformController.CardScale;
+        }
         baseTransform.Scale = Vector3.CopySign(size / parentScale, baseTransform.Scale);
         scaleIsDirty = true;
         if (newParent == null)
@@ -208,19 +220,38 @@ public sealed class StickerTransformController
         return !Lerping;
     }
 
-    /// <summary>Takes back what a slot does to the size of those who sit in it, and of those who ride on them.</summary>
-    Vector2 ParentUndone => sticker.Carrier is { } carrier ? carrier.TransformController.ParentUndone
-        : sticker.Object.Parent is { } parent ? Vector2.Abs((parentScale / parent.Transform.WorldScale).AsVector2()) : Vector2.One;
+    /// <summary>Takes back what the size of a slot does to those who sit in it.</summary>
+    Vector2 ParentUndone => sticker is { Carrier: null, Object.Parent: { } parent }
+        ? Vector2.Abs((parentScale / parent.Transform.WorldScale).AsVector2()) : Vector2.One;
 
     void WriteScale()
     {
-        var scale = rendererScale * wobble.Scale * interactableScale * ParentUndone;
+        var fit = interactableScale * ParentUndone;
+        FitRiders(Vector2.Max(fit, new Vector2(LeastCardScale)));
+        var scale = rendererScale * wobble.Scale * fit;
         if (!float.IsFinite(scale.X) || !float.IsFinite(scale.Y))
         {
             Log.Warning("Invalid scale detected. Resetting to default scale.");
             scale = Vector2.One;
         }
         rendererTransform.Scale = new Vector3(scale, 1);
+    }
+
+    /// <summary>A slot makes the card smaller, not the sticker. What rides on it goes along, or a hat hangs in the air above its wearer.</summary>
+    void FitRiders(Vector2 fit)
+    {
+        if (fit == cardScale || !float.IsFinite(fit.X + fit.Y))
+        {
+            return;
+        }
+        var change = new Vector3(fit / cardScale, 1);
+        cardScale = fit;
+        foreach (var rider in sticker.Object.Children.Select(child => child.Get<StickerController>()).OfType<StickerController>())
+        {
+            rider.Transform.Position *= change;
+            rider.Transform.Scale *= change;
+            rider.TransformController.parentScale /= change;
+        }
     }
 
     void WritePosition(Vector3 target)
