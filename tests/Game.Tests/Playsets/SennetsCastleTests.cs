@@ -52,6 +52,27 @@ public sealed class SennetsCastleTests
     }
 
     [Fact]
+    public void Who_is_pulled_out_while_the_lid_falls_can_be_taken_again()
+    {
+        using var visit = Opened();
+        var guest = visit.Seat("Chest/Slot");
+        visit.Until(() => guest.MeshColliderEnabled);
+        var hand = Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, guest.GetHeight() / 2, 0));
+        visit.App.Touches.Down(0, hand);
+        visit.Step(2);
+        visit.Tap("Chest");
+        for (int i = 1; i <= 20; i++)
+        {
+            visit.App.Touches.Move(0, hand - new Vector2(10 * i, 0));
+            visit.Step();
+        }
+        visit.App.Touches.Up(0, hand - new Vector2(200, 0));
+        visit.Seconds(1);
+        Assert.False(guest.InteractableController.IsInInteractable);
+        Assert.True(guest.MeshColliderEnabled);
+    }
+
+    [Fact]
     public void One_lamp_at_a_time_colours_its_room()
     {
         using var visit = Opened();

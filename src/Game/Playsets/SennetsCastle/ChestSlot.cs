@@ -24,7 +24,8 @@ public sealed class ChestSlot : DefaultSlotInteractable
     public override void OnStickerRemoved()
     {
         base.OnStickerRemoved();
-        stickerController = null;       // it can only be taken out while it is touchable
+        stickerController?.IsTouchable = true;      // one hand may have held it while the other closed the lid
+        stickerController = null;
     }
 
     protected override void OnBegin()
