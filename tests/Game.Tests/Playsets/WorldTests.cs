@@ -86,4 +86,21 @@ public sealed partial class WorldTests
         Assert.Equal(slots, visit.App.Scenes.FindAll<StickerController>().Where(guest => guest.InteractableController.IsInInteractable)
             .Select(guest => guest.InteractableController.SlotInteractable!.GetSlotID()).OrderBy(slots.IndexOf));
     }
+
+    /// <summary>The stand is behind the unseen wall that ends the ground, the throne in that of its room.</summary>
+    [Theory]
+    [InlineData("thundrake.Pack1.Playsets.rumbleden", "Stands/Stand/Seat2/Place/Slot")]
+    [InlineData("princesses.Pack1.Playsets.zarima_castle", "ThroneRoom/Throne/Seat/Slot")]
+    public void Whoever_sits_at_an_unseen_wall_can_be_given_a_hat(string world, string seat)
+    {
+        using var visit = new Visit("ShowRoom");
+        visit.Enter(world);
+        var guest = visit.Seat(seat, Guest);
+        Camera.Main!.Transform.Position = guest.Transform.WorldPosition with { Z = -24 };
+        visit.Step(2);
+        var brow = guest.Transform.WorldPosition + new Vector3(0, guest.GetHeight() * guest.TransformController.CardScale.Y * .7f, 0);
+        var hat = visit.Drop(Hat, Yard.Pixel(brow) - new Vector2(0, 80))!;
+        Assert.Equal(guest, hat.Carrier);
+        Assert.Equal(guest.Transform.WorldPosition.Z, hat.Transform.WorldPosition.Z, .05f);     // on its head from wherever the child looks
+    }
 }

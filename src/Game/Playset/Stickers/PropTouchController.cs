@@ -54,10 +54,18 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
     }
 
     /// <summary>
-    /// A seat draws its guest smaller than the body that rays meet. Let go on the unseen rest above the head, a hat comes down onto it.
+    /// It was carried before an unseen wall, and goes back to its carrier the way the child looks. And a seat draws its guest smaller than the body
+    /// that rays meet: let go on the unseen rest above the head, a hat comes down onto it.
     /// </summary>
     void ComeOntoCard(StickerController carrier)
     {
+        var foot = Sticker.Transform.WorldPosition;
+        float depth = carrier.Transform.WorldPosition.Z - BeforeCarrier;
+        if (foot.Z < depth - SameDepth && Camera.Main is { } camera)
+        {
+            var eye = camera.Transform.WorldPosition;
+            Sticker.Transform.WorldPosition = Vector3.Lerp(eye, foot, (depth - eye.Z) / (foot.Z - eye.Z));
+        }
         var scale = carrier.TransformController.CardScale;
         if (scale == Vector3.One)
         {
@@ -84,7 +92,7 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
         }
     }
 
-    /// <summary>Furniture stands inside the unseen wall of its room, and so does whoever sits in it. To the eye they are before that wall.</summary>
+    /// <summary>Unseen walls end the floor, and many seats stand in them or behind them. To the eye whoever sits there is before the wall.</summary>
     bool Meet(Camera camera, Vector2 pixel, out RayHit hit)
     {
         if (!Cast(camera, pixel, CollisionLayerMask, out hit))
@@ -92,12 +100,15 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
             return false;
         }
         if (hit.Collider.Layer == (int)LayerMaskID.COLLIDES_WITH_STICKER
-            && Cast(camera, pixel, (int)LayerMaskIds.LayerMask.STICKER, out var guest) && hit.Collider.Bounds.Contains(guest.Point))
+            && Cast(camera, pixel, (int)LayerMaskIds.LayerMask.STICKER, out var guest) && IsSeated(guest.Object.Get<StickerController>()))
         {
             hit = guest with { Point = hit.Point with { Z = hit.Point.Z - SameDepth / 2 } };
         }
         return true;
     }
+
+    static bool IsSeated(StickerController? sticker) =>
+        sticker is { InteractableController.IsInInteractable: true } || (sticker?.Carrier is { } carrier && IsSeated(carrier));
 
     /// <summary>What lies right under the finger, if a wall stood at this depth.</summary>
     Vector3 UnderFinger(Camera camera, Vector2 finger, float depth)
