@@ -9,7 +9,7 @@ public static class LayerMaskIds
     /// <summary>The box at a sticker's foot. Only presses meet it: it belongs among a scene's interactive layers.</summary>
     public const int StickerGrip = 17;
 
-    /// <summary>Walls and shut doors: presses end there, and nothing else meets them.</summary>
+    /// <summary>Walls and shut doors: presses end there, and so does a sticker's way to a slot. Nothing else meets them.</summary>
     public const int StopsTouch = 19;
 
     /// <summary>What only a camera of its own sees, to draw an effect for others to show.</summary>

@@ -105,6 +105,17 @@ public sealed class GlimmerHoltTests
         Assert.Null(visit.App.Scenes.FindObject("Gate"));
     }
 
+    [Fact]
+    public void Nobody_vanishes_into_the_armchair_behind_the_shut_gate()
+    {
+        using var visit = Opened();
+        var chair = visit["Hall/Armchair/Seat/Slot"].Get<Collider>()!.Bounds;
+        Camera.Main!.Transform.Position = new Vector3(0, 2, -24);
+        visit.Step(3);
+        var guest = visit.Drop(Guest, Yard.Pixel(chair.Center + new Vector3(.45f, -.2f, 0)))!;
+        Assert.Null(guest.InteractableController.Slot);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

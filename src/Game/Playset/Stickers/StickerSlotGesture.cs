@@ -66,8 +66,10 @@ sealed class StickerSlotGesture(StickerController sticker)
     Vector2 FromSlot(Vector2 finger, Camera camera) =>
         finger - (Seat.Slot is { } slot ? camera.WorldToScreen(slot.Transform.WorldPosition).AsVector2() : Vector2.Zero);
 
+    /// <summary>Who went into a seat behind a shut door would be gone.</summary>
     SceneObject? SlotAt(Vector2 pixel, Camera camera) =>
-        App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength, (int)LayerMaskIds.LayerMask.INTERACTABLE, out var hit)
+        App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength,
+            (int)LayerMaskIds.LayerMask.INTERACTABLE | (1 << LayerMaskIds.StopsTouch), out var hit)
         && hit.Object.Get<ISlotInteractable>() is { } slot && IsInReach(slot) && ISlotInteractable.IsFree(hit.Object, sticker) ? hit.Object : null;
 
     /// <summary>Behind an add-on room stands the playset, whose slots a ray still meets. Who went there would be gone from the room.</summary>
