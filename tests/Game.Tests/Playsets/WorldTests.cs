@@ -103,4 +103,27 @@ public sealed partial class WorldTests
         Assert.Equal(guest, hat.Carrier);
         Assert.Equal(guest.Transform.WorldPosition.Z, hat.Transform.WorldPosition.Z, .05f);     // on its head from wherever the child looks
     }
+
+    /// <summary>Who is gone behind a wagon's side can't be taken out again, and nobody else finds the seat free.</summary>
+    [Theory]
+    [InlineData("glimmer_holt.Pack1.Playsets.glimmer_holt", "Bedroom/Bed/Seat/Slot")]
+    [InlineData("glimmer_holt.Pack1.Playsets.glimmer_holt", "BreakfastRoom/Chair/Seat/Slot")]
+    [InlineData("vromley.Pack1.Playsets.dustmere", "Vehicles/BootTruck/Place/Slot")]
+    [InlineData("zorbo.Pack1.Playsets.ketterby_tower", "Station/Line/Train/Card/Wagon")]
+    public void A_hat_looks_out_of_a_deep_seat_and_can_be_taken_again(string world, string seat)
+    {
+        using var visit = new Visit("ShowRoom");
+        visit.Enter(world);
+        var hat = visit.Seat(seat, Hat);
+        visit.Seconds(1);
+        Camera.Main!.Transform.Position = hat.Transform.WorldPosition with { Z = -24 };
+        visit.Step(2);
+        float height = hat.GetHeight() * hat.TransformController.CardScale.Y;
+        var finger = Yard.Pixel(hat.Transform.WorldPosition + new Vector3(0, height * .65f, 0));
+        visit.App.Touches.Down(0, finger);
+        visit.Step();
+        visit.App.Touches.Move(0, finger + new Vector2(0, 20));
+        visit.Step(2);
+        Assert.True(hat.TouchController.IsHeld);
+    }
 }

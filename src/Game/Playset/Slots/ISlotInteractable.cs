@@ -22,6 +22,9 @@ public interface ISlotInteractable : IReachedThrough
     /// <summary>Its x and y multiply the sticker's.</summary>
     Vector3 GetScale();
 
+    /// <summary>How much of a guest is hidden by what stands before the slot, from its feet up.</summary>
+    float Covered => 0;
+
     /// <summary>Saved with the playset: the names from the slot's object up to the root, so none of these may ever change.</summary>
     string GetSlotID();
 

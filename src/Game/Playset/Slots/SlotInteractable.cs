@@ -9,6 +9,9 @@ public sealed class SlotInteractable : Component, ISlotInteractable, IInteractab
     public Vector3 EulerAngles;
     public Vector3 Scale = Vector3.One;
 
+    /// <summary>A wagon's side or a quilt, which hides so much of its guest. Who is small sits higher.</summary>
+    public float Covered;
+
     /// <summary>Which way its guest looks: who drives looks ahead. Invalid: as it came.</summary>
     public StickerFacing Facing = StickerFacing.Invalid;
 
@@ -35,6 +38,7 @@ public sealed class SlotInteractable : Component, ISlotInteractable, IInteractab
     public Vector3 GetOffset() => Offset;
     public Vector3 GetRotation() => Transform.WorldRotation + EulerAngles;
     public Vector3 GetScale() => Scale;
+    float ISlotInteractable.Covered => Covered;
     public string GetSlotID() => ISlotInteractable.IdOf(Object);
 
     public void OnStickerPlaced(SceneObject stickerSceneObject)

@@ -24,7 +24,9 @@ public sealed class StickerInteractableController(StickerController sticker)
         }
         (currentInteractable, IsInInteractable) = (interactable, true);
         sticker.TransformController.SetPosition(interactable.Transform.WorldPosition);
-        Take(interactable, slot.GetOffset(), slot.GetRotation(), slot.GetScale());
+        // half of it has to look out, or a hat is lost in there, and the seat with it
+        float hidden = slot.Covered - sticker.GetHeight() * slot.GetScale().Y / 2;
+        Take(interactable, slot.GetOffset() + new Vector3(0, MathF.Max(0, hidden), 0), slot.GetRotation(), slot.GetScale());
         if (playSound)
         {
             SystemSFX.Sticker_Place_Interactable.Play();
