@@ -69,8 +69,9 @@ public sealed partial class WorldTests
 
     [Theory]
     [MemberData(nameof(Worlds))]
-    public void Every_slot_has_its_guest_again_after_a_restart(string world)
+    public void Every_slot_has_its_guest_again_after_a_restart_with_the_hat_on_its_head(string world)
     {
+        const float onHead = 1.5f;
         using var visit = new Visit("ShowRoom");
         visit.Enter(world);
         var slots = visit.App.Scenes.FindAll<ISlotInteractable>().ConvertAll(slot => slot.GetSlotID());
@@ -78,13 +79,27 @@ public sealed partial class WorldTests
         foreach (var slot in visit.App.Scenes.FindAll<ISlotInteractable>())
         {
             var guest = StickerFactory.CreateSticker(Guest)!;
+            var hat = StickerFactory.CreateSticker(Hat)!;
+            hat.Transform.Position = new Vector3(0, onHead, -.02f) * guest.Transform.Scale;
+            hat.TransformController.SetScaleCorrectParent(guest.Object);
+            hat.SavePlace();
             guest.InteractableController.SnapToInteractable(((Component)slot).Object, playSound: false);
             guest.InteractableController.RestOnInteractable();
         }
         visit.Seconds(1);
+        AssertHats();
         visit.Enter(world);
+        AssertHats();
         Assert.Equal(slots, visit.App.Scenes.FindAll<StickerController>().Where(guest => guest.InteractableController.IsInInteractable)
             .Select(guest => guest.InteractableController.SlotInteractable!.GetSlotID()).OrderBy(slots.IndexOf));
+
+        // each on its wearer as the child sees that one: smaller, turned or in the middle of a hop
+        void AssertHats()
+        {
+            var hats = visit.App.Scenes.FindAll<StickerController>().FindAll(sticker => sticker.Carrier != null);
+            Assert.Equal(slots.Count, hats.Count);
+            Assert.All(hats, hat => Assert.Equal(onHead, hat.Carrier!.MeshRenderer.Transform.ToLocal(hat.Transform.WorldPosition).Y, .15f));
+        }
     }
 
     /// <summary>The stand is behind the unseen wall that ends the ground, the throne in that of its room.</summary>
