@@ -51,17 +51,18 @@ static class Loudness
     {
         const int hop = Rate / 20;
         int length = channels[0].Length;
-        double[] powers = new double[1 + Math.Max(0, (length - block) / hop)], sums = new double[length + 1];
+        double[] powers = new double[1 + Math.Max(0, (length - block) / hop)], sums = new double[(length + hop - 1) / hop + 1];
         foreach (float[] channel in channels)
         {
             Filter head = Filter.HighShelf(1681.97, 4, .7072), bass = Filter.HighPass(38.135, .5003);
+            double sum = 0;
             for (int i = 0; i < length; i++)
             {
-                sums[i + 1] = sums[i] + Math.Pow(bass.Next(head.Next(channel[i])), 2);
+                sums[i / hop + 1] = sum += Math.Pow(bass.Next(head.Next(channel[i])), 2);
             }
             for (int i = 0; i < powers.Length; i++)
             {
-                powers[i] += (sums[Math.Min(length, i * hop + block)] - sums[i * hop]) / block * 2 / channels.Length;
+                powers[i] += (sums[Math.Min(sums.Length - 1, i + block / hop)] - sums[i]) / block * 2 / channels.Length;
             }
         }
         return powers;

@@ -37,12 +37,17 @@ static class OggFile
     public static float[][] Read(byte[] file)
     {
         using var reader = new VorbisReader(new MemoryStream(file));
-        var samples = new float[reader.TotalSamples * reader.Channels];         // the decoder may go on beyond the end: don't follow
-        for (int done = 0; done < samples.Length && reader.ReadSamples(samples, done, samples.Length - done) is > 0 and var count;)
+        float[][] channels = [.. Enumerable.Range(0, reader.Channels).Select(_ => new float[reader.TotalSamples])];
+        var part = new float[Chunk * channels.Length];
+        long left = reader.TotalSamples * channels.Length;          // the decoder may go on beyond the end: don't follow
+        for (int at = 0; left > 0 && reader.ReadSamples(part, 0, (int)Math.Min(part.Length, left)) is > 0 and var count; left -= count)
         {
-            done += count;
+            for (int i = 0; i < count; i++, at++)
+            {
+                channels[at % channels.Length][at / channels.Length] = part[i];
+            }
         }
-        return [.. Enumerable.Range(0, reader.Channels).Select(channel => samples.Where((_, i) => i % reader.Channels == channel).ToArray())];
+        return channels;
     }
 
     static void WritePackets(ProcessingState state, OggStream stream, Stream file)

@@ -15,14 +15,13 @@ static class Studio
     {
         var (score, settings) = (new Score(recipe, take), recipe.Settings);
         int length = (int)((score.Length + Tail) * Rate);
-        float[] left = new float[length], right = new float[length], send = new float[length];
-        var lines = score.Notes.ToArray();
-        var played = new float[lines.Length][];
-        Parallel.For(0, lines.Length, i =>
-            played[i] = PlayNotes(lines[i].Key, lines[i].Value, length, recipe.Loops ? 0 : Lead, new Random(Seed(recipe.Name, take * 100 + i))));
-        for (int i = 0; i < lines.Length; i++)
+        float[] left = new float[length], right = new float[length], send = new float[length], played = new float[length];
+        int line = 0;
+        foreach (var (player, notes) in score.Notes)        // one after the other: a minute of each takes 10 MB
         {
-            Mix(lines[i].Key, played[i], left, right, send);
+            Array.Clear(played);
+            PlayNotes(player, notes, played, recipe.Loops ? 0 : Lead, new Random(Seed(recipe.Name, take * 100 + line++)));
+            Mix(player, played, left, right, send);
         }
 
         var reverb = new Reverb(settings.Number("echo", .5));
@@ -32,9 +31,13 @@ static class Studio
             var (a, b) = reverb.Next(send[i] * wet);
             left[i] += (float)a;
             right[i] += (float)b;
+            if (!recipe.IsMusic)
+            {
+                left[i] = (left[i] + right[i]) / 2;
+            }
         }
 
-        float[][] channels = recipe.IsMusic ? [left, right] : [[.. left.Zip(right, (a, b) => (a + b) / 2)]];
+        float[][] channels = recipe.IsMusic ? [left, right] : [left];
         foreach (float[] channel in channels)
         {
             Filter.HighPass(settings.Number("lowest", 90)).Run(channel);
@@ -48,19 +51,22 @@ static class Studio
     {
         const double knee = .5;
         double gain = Math.Pow(10, decibels / 20);
-        return [.. channels.Select(channel => channel.Select(sample =>
+        foreach (float[] channel in channels)
         {
-            double size = Math.Abs(sample) * gain;
-            return (float)(Math.Sign(sample) * (size < knee ? size : knee + .25 * Math.Tanh((size - knee) / .25)));
-        }).ToArray())];
+            for (int i = 0; i < channel.Length; i++)
+            {
+                double size = Math.Abs(channel[i]) * gain;
+                channel[i] = (float)(Math.Sign(channel[i]) * (size < knee ? size : knee + .25 * Math.Tanh((size - knee) / .25)));
+            }
+        }
+        return channels;
     }
 
     /// <summary>The same for one name on every machine and in every run.</summary>
     static int Seed(string name, int number) => name.Aggregate(number + 17, (seed, letter) => unchecked(seed * 31 + letter));
 
-    static float[] PlayNotes(Player player, List<Note> notes, int length, double lead, Random random)
+    static void PlayNotes(Player player, List<Note> notes, float[] samples, double lead, Random random)
     {
-        var samples = new float[length];
         double loose = player.Settings.Number("loose", 0);
         foreach (var note in notes)             // nobody plays like a clock
         {
@@ -78,7 +84,6 @@ static class Studio
         {
             Filter.LowPass(player.Settings.Number("highest", 0)).Run(samples);
         }
-        return samples;
     }
 
     static void Mix(Player player, float[] samples, float[] left, float[] right, float[] send)
