@@ -12,9 +12,9 @@ dotnet "%~dp0artifacts\bin\ContentTool\release\ContentTool.dll" newer "%program%
     type nul >"%program%\building"
     echo building Orvane; the first time that takes a few minutes
     echo 1 of 2: the program's parts, its pictures and sounds ...
-    dotnet build "%~dp0src\Game" -c Release -v quiet -nologo -clp:ErrorsOnly || (pause & exit /b 1)
+    dotnet build "%~dp0src\Game" -c Release -v quiet -nologo -clp:ErrorsOnly -p:UseSharedCompilation=false || (pause & exit /b 1)
     echo 2 of 2: the program itself ...
-    dotnet publish "%~dp0src\Game" -c Release -p:PublishReadyToRun=true -o "%program%" -v quiet -nologo -clp:ErrorsOnly || (pause & exit /b 1)
+    dotnet publish "%~dp0src\Game" -c Release -p:PublishReadyToRun=true -o "%program%" -v quiet -nologo -clp:ErrorsOnly -p:UseSharedCompilation=false || (pause & exit /b 1)
     move /y "%program%\building" "%program%\built" >nul
 )
 rem With arguments somebody reads the log here; without, this window is of no more use.
