@@ -94,10 +94,11 @@ public sealed class DownloadScreenTests : IDisposable
     [Fact]
     public void A_character_that_a_link_asks_for_is_fetched_first()
     {
-        using var app = OpenPlayTab(request: "dressup_character_zorbo");
-        app.Until(() => app.App.Scenes.Find<ErrorDialogView>() != null);
-        Assert.Contains("HEAD dressup_zorbo.tpa", host.Asked);         // this host has none
+        host.Files["dressup_zorbo.tpa"] = new([], Stalls: true);
+        using var app = OpenPlayTab(request: "dressup_character_zorbo", seconds: .4);
         Assert.NotNull(app.App.Scenes.Find<DressUpCanvas>());
+        Assert.NotNull(app.App.Scenes.Find<AssetBundleDownloadScreen>());       // before the child can tap another one
+        app.Until(() => host.Asked.Contains("HEAD dressup_zorbo.tpa"));
     }
 
     [Fact]
@@ -150,7 +151,7 @@ public sealed class DownloadScreenTests : IDisposable
         return app;
     }
 
-    static TestApp OpenPlayTab(string request = "")
+    static TestApp OpenPlayTab(string request = "", double seconds = 2)
     {
         var app = new TestApp(GameTypes.Register, null, TestApp.BuiltIn);
         app.App.Screen.Change(new(1280, 720), 1);
@@ -162,7 +163,7 @@ public sealed class DownloadScreenTests : IDisposable
             MessagingManager.Instance.QueueMessage(ContentRequestBroadcast.channel, ContentRequestBroadcast.FromContentId(request, ContentRequestOrigin.Other));
         }
         app.Open(SceneNames.MainMenu);
-        app.Seconds(2);
+        app.Seconds(seconds);
         return app;
     }
 

@@ -8,6 +8,9 @@ public sealed class MainMenuCanvas : MenuController
     /// <summary>In which the hub rolls in.</summary>
     const float AppearSeconds = 1;
 
+    /// <summary>The child sees where it is before a link leads it on, but has no time to tap anything else.</summary>
+    internal const float RedirectionSeconds = .1f;
+
     public UIController _canvasController = null!;
     public SidePanelController _sidePanelController = null!;
     public MainColoringCanvas _mainColoringCanvas = null!;
@@ -164,7 +167,7 @@ public sealed class MainMenuCanvas : MenuController
                     && BodyOf(character) is { } body:
                 if (!StickerData.IsAssetBundleAvailable(body))
                 {
-                    CallLater(() => ShowClothes(character, MenuState.MainDressUpSelectMenu), AppearSeconds);     // it is fetched first, and the child sees where it is
+                    CallLater(() => ShowClothes(character, MenuState.MainDressUpSelectMenu), RedirectionSeconds);        // it is fetched first
                     return MenuState.MainDressUpSelectMenu;
                 }
                 MessagingManager.Instance.QueueMessage(DressupMenuBroadcast.channel, DressupMenuBroadcast.Of(character));

@@ -18,9 +18,6 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
     /// <summary>So many theatres stand before each sticker book: at the strip's end nobody would find one.</summary>
     const int TheatresBeforeBook = 3;
 
-    /// <summary>The child sees where it is before it goes on.</summary>
-    const float RedirectionSeconds = .1f;
-
     public RectTransform _itemsContainer = null!;
     public Grid _gridLayout = null!;
     public SnappingScrollRect _scrollRect = null!;
@@ -50,7 +47,7 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
         SayNewPlayset();
         if (PresetContentType != FeaturedContentType.None)
         {
-            CallLater(RedirectionBehavior, RedirectionSeconds);
+            CallLater(RedirectionBehavior, MainMenuCanvas.RedirectionSeconds);
         }
     }
 
