@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class AudioMixerGroup
 {
     /// <summary>How fast a group makes room for another, and how slowly it comes back.</summary>
-    internal const float YieldSeconds = 0.15f;
+    public const float YieldSeconds = 0.15f;
     const float ReturnSeconds = 0.6f;
 
     AudioMixer? mixer;

@@ -23,6 +23,12 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
     AudioSourceAsset? systemSFX;
     AudioSource voice = null!;
 
+    /// <summary>The last button's, in the loudspeaker's time.</summary>
+    double soundBegan = double.MinValue;
+
+    /// <summary>The step in which a line was asked for.</summary>
+    long lineStep = -1;
+
     // a cross-fade on its way: at most one, where it leads and the state in which it shall end
     Routine? crossFade;
     string nextMusic = "";
@@ -72,6 +78,11 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
         {
             lastPlayed[sfx] = now;
             systemSFX.Play(sfx.ToString());
+            soundBegan = App.Audio.Time;
+            if (lineStep == App.Clock.Step && voice.IsPlaying)
+            {
+                voice.PlayScheduled(soundBegan + AudioMixerGroup.YieldSeconds);      // some buttons speak first
+            }
         }
     }
 
@@ -97,9 +108,12 @@ public sealed class AudioManagementService : Singleton<AudioManagementService>, 
             return;
         }
         voice.Clip = line;
-        if (withFanfare)
+        double now = App.Audio.Time;
+        double begin = withFanfare ? now + FanfareSeconds : soundBegan + AudioMixerGroup.YieldSeconds;      // before that its first word is covered
+        lineStep = withFanfare ? -1 : App.Clock.Step;
+        if (begin > now)
         {
-            voice.PlayScheduled(App.Audio.Time + FanfareSeconds);
+            voice.PlayScheduled(begin);
         }
         else
         {

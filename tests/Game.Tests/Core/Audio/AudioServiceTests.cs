@@ -109,6 +109,19 @@ public sealed class AudioServiceTests : IDisposable
         Assert.True(HeardIn(.2) > .02f);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_line_that_comes_with_a_buttons_sound_waits_until_effects_have_stepped_back(bool soundFirst)
+    {
+        test.App.Assets.Load<AudioMixer>("Audio/MainMixer")!.Set("SFXVolume", -80);
+        Action[] both = [() => audio.PlaySystemSFX(SystemSFX.Tab_Color_Press), () => audio.PlaySystemVO("AudioVO/congrat_1")];
+        both[soundFirst ? 0 : 1]();
+        both[soundFirst ? 1 : 0]();
+        Assert.Equal(0, HeardIn(.14));
+        Assert.True(HeardIn(.2) > .02f);
+    }
+
     [Fact]
     public void Volumes_survive_a_restart()
     {
