@@ -344,6 +344,30 @@ public sealed class StickerTests(ITestOutputHelper output)
         Assert.Equal("seat", Visited(yard, zebra, middle, steps));
     }
 
+    [Theory]
+    [InlineData(0, true)]           // the finger rests, and trembles as fingers do
+    [InlineData(1, true)]           // it goes along
+    [InlineData(-1, false)]
+    public void Who_sits_in_a_boat_that_goes_on_is_only_taken_out_by_a_finger_that_pulls(float pull, bool stays)
+    {
+        using var yard = new Yard();
+        var boat = Box(LayerMaskID.INTERACTABLE, new Vector3(0, 1, 0), new Vector3(.5f));
+        boat.Add<SlotInteractable>();
+        var zebra = yard.PullOut(Zebra, Holding(new Vector3(0, 1, 0)));
+        yard.Release();
+        Assert.Equal(boat, zebra.InteractableController.Slot);
+
+        yard.Press(zebra);
+        var finger = yard.App.Touches.Current[0].Position;
+        float unit = Pixel(Vector3.UnitX).X - Pixel(Vector3.Zero).X;
+        for (int i = 1; i <= 60; i++)
+        {
+            boat.Transform.Position += new Vector3(.03f, 0, 0);
+            yard.MoveTo(finger + new Vector2(.03f * i * unit * pull + i % 2 * 5, 0), steps: 1);
+        }
+        Assert.Equal(stays, zebra.InteractableController.Slot == boat);
+    }
+
     static string Visited(Yard yard, StickerController sticker, Vector2 goal, int steps)
     {
         var seats = new List<SceneObject?> { sticker.InteractableController.Slot };

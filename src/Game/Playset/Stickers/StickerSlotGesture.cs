@@ -12,10 +12,13 @@ sealed class StickerSlotGesture(StickerController sticker)
     /// Shares of the screen's smaller side. So far the finger has to leave a slot: at its edge the sticker would rattle in and out.
     /// And so far one that sits must be pulled before another slot can have it: a tap that slips moves nobody.
     /// </summary>
-    const float Hold = .05f, Slip = .03f;
+    const float Leave = .05f, Slip = .03f;
 
     /// <summary>Where the finger last was on the slot, as seen from it: the stage may move under a finger that rests.</summary>
     Vector2 heldAt;
+
+    /// <summary>Where the slot was then. A boat goes on with its guest, and the finger that rests hasn't pulled it out.</summary>
+    Vector3 place;
 
     /// <summary>It sat there when it was touched. The slot is hidden from rays until the sticker has left it.</summary>
     bool isSeated;
@@ -25,7 +28,7 @@ sealed class StickerSlotGesture(StickerController sticker)
     public void OnPickUp(Vector2 finger, Camera camera)
     {
         isSeated = Seat.IsInInteractable;
-        heldAt = FromSlot(finger, camera);
+        Hold(finger, camera);
     }
 
     /// <param name="hasFloor">The feet are on something to stand on.</param>
@@ -33,9 +36,9 @@ sealed class StickerSlotGesture(StickerController sticker)
     public bool OnMove(Vector2 finger, Vector2 foot, bool hasFloor, Camera camera)
     {
         var screen = App.Current.Screen.Size;
-        float way = Vector2.Distance(FromSlot(finger, camera), heldAt) / MathF.Min(screen.X, screen.Y);
+        float way = MathF.Min(WayFrom(place), WayFrom(SlotPlace)) / MathF.Min(screen.X, screen.Y);
         var (old, slot) = (Seat.Slot, Find());
-        if (old != null && (slot == null ? way < Hold : isSeated && way < Slip))
+        if (old != null && (slot == null ? way < Leave : isSeated && way < Slip))
         {
             return true;
         }
@@ -57,14 +60,18 @@ sealed class StickerSlotGesture(StickerController sticker)
         {
             (slot == null ? SystemSFX.Sticker_Pickup_Interactable : SystemSFX.Sticker_Place_Interactable).Play();
         }
-        heldAt = FromSlot(finger, camera);
+        Hold(finger, camera);
         return slot != null;
 
+        float WayFrom(Vector3 origin) => Vector2.Distance(From(origin, finger, camera), heldAt);
         SceneObject? Find() => SlotAt(foot, camera) ?? (hasFloor ? null : SlotAt((foot + finger) / 2, camera) ?? SlotAt(finger, camera));
     }
 
-    Vector2 FromSlot(Vector2 finger, Camera camera) =>
-        finger - (Seat.Slot is { } slot ? camera.WorldToScreen(slot.Transform.WorldPosition).AsVector2() : Vector2.Zero);
+    Vector3 SlotPlace => Seat.Slot?.Transform.WorldPosition ?? Vector3.Zero;
+
+    void Hold(Vector2 finger, Camera camera) => heldAt = From(place = SlotPlace, finger, camera);
+
+    static Vector2 From(Vector3 place, Vector2 finger, Camera camera) => finger - camera.WorldToScreen(place).AsVector2();
 
     /// <summary>Who went into a seat behind a shut door would be gone.</summary>
     SceneObject? SlotAt(Vector2 pixel, Camera camera) =>
