@@ -92,6 +92,23 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_world_whose_save_was_refused_is_saved_as_soon_as_that_is_possible()
+    {
+        string[] taken = [.. Enumerable.Range(0, 1000).Select(i => app.PathOf($"{Scene}.damaged{(i == 0 ? "" : $".{i}")}"))];
+        app.Restart(() =>
+        {
+            app.Leave(Scene, "no save");
+            Array.ForEach(taken, name => File.WriteAllText(name, ""));      // it can't stand aside
+        });
+        Playsets.StartPlayset(Den);
+        Playsets.AddStickerToCurrent(Fox, isProp: false);
+        Assert.False(app.Wait(Playsets.SaveCurrentPlayset()));
+        File.Delete(taken[0]);
+        Assert.True(app.Wait(Playsets.SaveCurrentPlayset()));
+        Assert.Contains(Fox, File.ReadAllText(app.PathOf(Scene)));
+    }
+
+    [Fact]
     public void A_damaged_entry_costs_only_itself()
     {
         app.Restart(() =>

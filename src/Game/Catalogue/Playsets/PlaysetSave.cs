@@ -50,7 +50,17 @@ public sealed partial class PlaysetSaveManager
                 return App.Current.Files.Stands(PathOf(playsetID));
             }
             latest = root;
-            return App.Current.Files.Write(PathOf(playsetID), () => XmlFile.Write(root, Encoding.ASCII));
+            return Write(root);
+        }
+
+        async Task<bool> Write(XElement root)
+        {
+            bool stands = await App.Current.Files.Write(PathOf(playsetID), () => XmlFile.Write(root, Encoding.ASCII));
+            if (!stands && await App.Current.Files.Stands(PathOf(playsetID)) && latest == root)
+            {
+                latest = null;      // refused and not owed: nobody but the next save tries it again
+            }
+            return stands;
         }
 
         public void AddSaveUnit(PlaysetSaveUnit unit, bool isProp) => (isProp ? props : stickers).Add(unit);
