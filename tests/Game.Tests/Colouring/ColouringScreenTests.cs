@@ -219,6 +219,15 @@ public sealed class ColouringScreenTests : ProgramTests
     }
 
     [Fact]
+    public void A_page_for_which_nobody_has_written_a_text_opens_in_silence()
+    {
+        Messages.QueueMessage(ColoringNavigationBroadcast.channel, new ColoringNavigationBroadcast { stickerID = Page, stickerColoringVO = "IPs/fox/Vo/vo_fox" });
+        test.Open("SCN_Painting");
+        test.Until(() => App.Scenes.FindObject("Done") != null);
+        Assert.Empty(test.Complaints);
+    }
+
+    [Fact]
     public void A_page_that_nobody_knows_leads_back_with_an_error()
     {
         Ask("../../settings");

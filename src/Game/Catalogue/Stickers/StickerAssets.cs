@@ -11,6 +11,10 @@ public static class StickerAssets
         ? GetService<IAssetManager>()?.LoadAsset<T>(sticker.AssetBundleName, BundleRoot + path)
         : App.Current.Assets.Load<T>(path);
 
+    /// <summary>The same for what needn't be there.</summary>
+    public static T? Find<T>(this IRuntimeStickerData sticker, string path) where T : class =>
+        App.Current.Assets.Find<T>(sticker.IsAssetBundle ? BundleRoot + path : path);
+
     /// <summary>The same for what must not stutter: a worker reads it.</summary>
     public static Task<T?> LoadLater<T>(this IRuntimeStickerData sticker, string path) where T : class =>
         App.Current.Assets.LoadLater<T>(sticker.IsAssetBundle ? BundleRoot + path : path);

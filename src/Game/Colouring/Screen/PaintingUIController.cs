@@ -239,7 +239,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         return data is { lineArtTexture: not null, fillMaskTexture: not null } ? data : null;
     }
 
-    /// <summary>The pages' lines were recorded in English only.</summary>
+    /// <summary>The pages' lines were recorded in English only, and who draws one needn't write any.</summary>
     void SayPage(IRuntimeStickerData page)
     {
         string line = coloringNavigationMessage.stickerColoringVO;
@@ -248,7 +248,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
             Log.Detail($"No Coloring VO for sticker '{page.StickerID}'");
         }
         else if (Localisation.Instance.CurrentLanguage.Name.Contains("english", StringComparison.OrdinalIgnoreCase)
-            && page.Load<AudioClip>(line) is { } clip)
+            && page.Find<AudioClip>(line) is { } clip)
         {
             GetService<IAudioManagementService>()?.StopSystemVO();      // a quick child still hears about the menu
             var voice = Object.Get<AudioSource>()!;
