@@ -310,7 +310,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     async void GoColouring(ColoringNavigationBroadcast page, DressKind kind)
     {
         await characterGroup.Loading;
-        if (state != DressUpState.Open)
+        if (!IsAlive || state != DressUpState.Open)
         {
             return;
         }
