@@ -31,7 +31,7 @@ public sealed class StickerBookModel : Component
 
     /// <summary>Has all rooms of the theme.</summary>
     public string bundleName => themeName;
-    public bool HasRooms => AssetManager.Instance.IsAssetBundleAvailable(bundleName);
+    public bool HasRooms => GetService<IAssetManager>()?.IsAssetBundleAvailable(bundleName) == true;
 
     /// <summary>The room that is open, or was chosen last.</summary>
     public StickerRoomRawData? SelectedRoom { get; private set; }
