@@ -22,9 +22,17 @@ switch (args)
     case ["build", var folder, var output, var game, var libraries]:
         return Build(folder, output, new GameAssembly(game, File.ReadAllLines(libraries)));
     case ["publish", var packs, var tree]:
-        var published = new HostTree(packs, tree).Write();
-        Console.WriteLine(published.Count == 0 ? "nothing has changed" : "new: " + string.Join(' ', published));
-        return 0;
+        try
+        {
+            var published = new HostTree(packs, tree).Write();
+            Console.WriteLine(published.Count == 0 ? "nothing has changed" : "new: " + string.Join(' ', published));
+            return 0;
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)      // a wrong folder
+        {
+            Console.Error.WriteLine(problem.Message);
+            return 1;
+        }
     case ["check", var folder]:
         string artifacts = Path.Combine(folder, "../artifacts");
         int errors =
