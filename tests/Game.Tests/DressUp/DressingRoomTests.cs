@@ -77,8 +77,10 @@ public sealed class DressingRoomTests : ProgramTests
     public void A_coat_comes_back_from_colouring_in_its_new_colours_and_the_other_copy_stays_white()
     {
         Enter();
-        Do("Card_raincoat_1 Card_raincoat_1");
-        test.Until(() => App.Scenes.Find<PaintingManager>() is { AcceptsGestures: true });
+        Do("Card_raincoat_1!");
+        test.Seconds(.3);           // not until its pictures have come: on a busy machine the time would pass in which a second tap edits
+        Do("Card_raincoat_1");
+        test.Until(() => App.Scenes.FindObject("FillBucket") != null);
         Assert.NotNull(App.Scenes.Find<PaintingUIController>()!.Object.Get<AudioSource>()!.Clip);
         test.Seconds(1);
         Do("FillBucket");
