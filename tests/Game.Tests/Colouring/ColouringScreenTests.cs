@@ -100,6 +100,29 @@ public sealed class ColouringScreenTests : ProgramTests
         Color At(Vector2 place) => page.GetPixel((int)(place.X * page.Width), (int)(place.Y * page.Height));
     }
 
+    /// <summary>The other hand takes a crayon as the first one touches the page.</summary>
+    [Theory]
+    [InlineData(.03)]
+    [InlineData(.3)]
+    public void Two_hands_paint_and_choose_at_once(double seconds)
+    {
+        Open();
+        Tap("FillBucket Face");
+        float zoom = Engine.paintingCamera.Size;
+        var (page, crayon) = (OnScreen(Ground), App.Screen.PlaceOf(App.Scenes.FindObject("Crayon4")!));
+        App.Touches.Down(0, page);
+        App.Touches.Down(1, crayon);
+        test.Seconds(seconds);
+        App.Touches.Move(0, page + new Vector2(0, 20));
+        test.Step();
+        App.Touches.Up(0, page + new Vector2(0, 20));
+        App.Touches.Up(1, crayon);
+        test.Seconds(.2);
+        Assert.Equal((zoom, Color.Parse(Blue)), (Engine.paintingCamera.Size, Engine.LayerColor));
+        using var colours = Engine.CanvasTexture.Read();
+        Assert.All([Face, Ground], place => Assert.NotEqual(Color.White, colours.GetPixel((int)(place.X * colours.Width), (int)(place.Y * colours.Height))));
+    }
+
     [Fact]
     public void The_usual_keys_undo_and_redo()
     {

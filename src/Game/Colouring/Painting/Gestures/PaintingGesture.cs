@@ -151,11 +151,12 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
     /// <summary>The finger as it is now. One that has vanished without a word was taken away where it last was.</summary>
     static Finger Follow(Finger last) => App.Touches.TryGet(last.Id, out var finger) ? finger : last with { Phase = FingerPhase.Canceled };
 
+    /// <summary>What the other hand taps beside the page is no part of this: it would undo the last stroke, or zoom.</summary>
     static Finger? FindSecond(int firstId)
     {
         foreach (var finger in App.Touches.Current)
         {
-            if (finger.Phase == FingerPhase.Began && finger.Id != firstId)
+            if (finger.Phase == FingerPhase.Began && finger.Id != firstId && !App.Ui.IsPointerOverUi(finger.Id))
             {
                 return finger;
             }
