@@ -241,6 +241,20 @@ public sealed class ColouringScreenTests : ProgramTests
         Assert.False(page.IsPlaying);
     }
 
+    /// <summary>Opened from a world a page is cut out, and lies on the mat.</summary>
+    [Theory]
+    [InlineData("Marker")]
+    [InlineData("FillBucket")]
+    [InlineData("GlitterBrush")]
+    public void A_tap_on_the_mat_leaves_the_sticker_as_it_is(string tool)
+    {
+        Open(SceneNames.Playset);
+        Tap(tool + " Ground");
+        Assert.False(Engine.CanUndo);
+        Tap("Face");
+        Assert.True(Engine.CanUndo);
+    }
+
     [Fact]
     public void A_page_for_which_nobody_has_written_a_text_opens_in_silence()
     {

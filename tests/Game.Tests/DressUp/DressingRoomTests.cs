@@ -124,15 +124,16 @@ public sealed class DressingRoomTests : ProgramTests
     }
 
     [Theory]
-    [InlineData(.33f, false)]
-    [InlineData(.5f, true)]
-    public void A_tap_beside_the_doll_does_not_take_the_colours_that_it_was_drawn_with(float x, bool isColoured)
+    [InlineData("FillBucket", .33f, false)]
+    [InlineData("GlitterBrush", .33f, false)]
+    [InlineData("FillBucket", .5f, true)]
+    public void A_tap_beside_the_doll_does_not_take_the_colours_that_it_was_drawn_with(string tool, float x, bool isColoured)
     {
         Enter();
         Do("PaintCharacter");
         test.Until(() => App.Scenes.Find<PaintingManager>() is { AcceptsGestures: true });
         test.Seconds(1);
-        Do("FillBucket");
+        Do(tool);
         Finger(App.Screen.Size * new Vector2(x, .6f), null);
         test.Seconds(.5);
         Do("back");

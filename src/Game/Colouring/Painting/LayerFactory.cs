@@ -39,17 +39,16 @@ public sealed class LayerFactory
         };
     }
 
-    /// <summary>No region of the drawing lies there.</summary>
-    public bool IsBesideFigure(Vector2 place) => fillMaskTexture is { } regions
-        && regions.GetPixel((int)(place.X * regions.Width), (int)(place.Y * regions.Height)).A < .5f;
+    /// <summary>Such a tool paints only in the region where it is put down.</summary>
+    public bool KeepsToRegion(LayerType tool, bool colorInTheLines, bool isDressup) => fillMaskTexture != null
+        && (tool == LayerType.FillTool || colorInTheLines && tool != LayerType.Eraser || isDressup && tool != LayerType.Glitter);
 
     /// <returns>null when the tool can't paint on this page.</returns>
     public ILayer? CreateLayer(LayerData data, Texture? selectedPattern, float patternTiling,
         Color color, int renderTextureSize, bool colorInTheLines, bool stampRotate, bool isDressup)
     {
         var pattern = selectedPattern ?? App.Current.Gpu.White;
-        bool masked = fillMaskTexture != null
-            && (colorInTheLines && data.layerType != LayerType.Eraser || isDressup && data.layerType != LayerType.Glitter);
+        bool masked = KeepsToRegion(data.layerType, colorInTheLines, isDressup);
         switch (data.layerType)
         {
             case LayerType.Brush:

@@ -24,7 +24,10 @@ public sealed partial class PaintingManager : Component
     LayerFactory? layerFactory;
     Routine? touchRoutine;
     float drawMovementPixelThreshold;
-    bool isDressup, isCutOut, isDroppingColor;
+    bool isDressup, isDroppingColor;
+
+    /// <summary>Of a page that is cut out: beside it the mat is seen.</summary>
+    Texture? silhouette;
     Color lastDropColor = Color.White;
     Texture? dropperColorTexture;
 
@@ -118,8 +121,7 @@ public sealed partial class PaintingManager : Component
         isDressup = data.isDressUp;
         var page = canvasRenderer.Overrides;
         page.Set("_LineArt", data.lineArtTexture);
-        var silhouette = data.enableMask ? data.maskArtTexture : null;
-        isCutOut = silhouette != null;
+        silhouette = data.enableMask ? data.maskArtTexture : null;
         page.Set("_Mask", silhouette);
         shadowRenderer?.Own.Properties.Set("_Mask", silhouette);
         page.Set("_SparkleMask", SparklesTexture);
@@ -261,11 +263,12 @@ public sealed partial class PaintingManager : Component
     internal bool IsInHistory(ILayer layer) => history.IsNewest(layer);
 
     /// <summary>
-    /// Of a doll and its clothes only the figure is seen, and a stroke stays in the region where it began. One that began beside the
-    /// figure would show nothing, and yet the doll would count as coloured and lose the colours that it was drawn with.
+    /// A stroke that began on the mat and stays in its region would show nothing, and yet the doll or sticker would count as coloured
+    /// and lose the colours that it was drawn with.
     /// </summary>
-    internal bool IsBesideDoll(Vector2 place) =>
-        isDressup && isCutOut && SelectedLayerData.layerType != LayerType.Glitter && layerFactory?.IsBesideFigure(place) == true;
+    internal bool IsLostOnMat(Vector2 place) => silhouette is { } seen
+        && layerFactory?.KeepsToRegion(SelectedLayerData.layerType, ColorInTheLines, isDressup) == true
+        && seen.GetPixel((int)(place.X * seen.Width), (int)(place.Y * seen.Height)).R < .5f;
 
     /// <summary>After every gesture: the next one begins from the page as it is.</summary>
     internal void Settle()

@@ -138,7 +138,7 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
 
     ILayer? Begin()
     {
-        bool isOnTable = touchPosBuffer is [var first, ..] && (manager.IsBesideDoll(first.tc)
+        bool isOnTable = touchPosBuffer is [var first, ..] && (manager.IsLostOnMat(first.tc)
             || manager.SelectedLayerData.layerType is LayerType.FillTool or LayerType.Stamp && !page.Contains(first.tc));
         var layer = isOnTable ? null : manager.CreateDrawLayer();
         if (layer != null)
