@@ -139,6 +139,7 @@ public sealed class ColouringScreenTests : ProgramTests
     [Theory]
     [InlineData("", false)]
     [InlineData("FillBucket Table Stamp Table", false)]
+    [InlineData("Table Eraser Table GlitterBrush Table", false)]
     [InlineData("Face Undo", true)]
     public void Back_saves_only_a_page_that_was_touched(string taps, bool saves)
     {

@@ -71,6 +71,10 @@ sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles s
     /// <summary>Between gestures: keeps the next undo quick, and the history bounded.</summary>
     public void Update()
     {
+        if (CanUndo && undoLayerList[^1].Covered is { Width: <= 0 } or { Height: <= 0 })
+        {
+            undoLayerList.RemoveAt(undoLayerList.Count - 1);        // the finger was on the table only: nothing to undo, and nothing to save
+        }
         Log.Detail($"Total Undo Cost: {CostFrom(fixedLayers)}, Undo Count: {undoLayerList.Count - fixedLayers}");
         if (CostFrom(snapshots.LastOrDefault().Layers) >= CostBetweenSnapshots)
         {
