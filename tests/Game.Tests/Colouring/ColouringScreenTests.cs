@@ -140,7 +140,9 @@ public sealed class ColouringScreenTests : ProgramTests
     [InlineData("", false)]
     [InlineData("FillBucket Table Stamp Table", false)]
     [InlineData("Table Eraser Table GlitterBrush Table", false)]
-    [InlineData("Face Undo", true)]
+    [InlineData("Face Undo", false)]
+    [InlineData("Eraser Face", false)]
+    [InlineData("Face Undo Redo", true)]
     public void Back_saves_only_a_page_that_was_touched(string taps, bool saves)
     {
         Open();

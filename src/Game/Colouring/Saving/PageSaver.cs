@@ -17,8 +17,25 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
     /// <summary>The states of the canvas that the images on the disk show, and that were saved on leaving.</summary>
     int keptVersion = -1, savedVersion = -1;
 
+    /// <summary>Images of this visit are on the disk, or on their way there.</summary>
+    bool wasKept;
+
     /// <summary>There is paint that would be lost if the page were left now.</summary>
-    public bool HasUnsavedPaint => (manager.CanUndo || manager.CanRedo) && Version != savedVersion;
+    public bool HasUnsavedPaint => (manager.CanUndo || manager.CanRedo) && Version != savedVersion && !IsStillBlank;
+
+    /// <summary>A page that never had any paint, but for what was undone: saved, it would take the sticker the colours that it was drawn with.</summary>
+    bool IsStillBlank
+    {
+        get
+        {
+            if (wasKept || page.userInputTexture != App.Current.Gpu.White)
+            {
+                return false;
+            }
+            using var canvas = manager.CanvasTexture.Read();
+            return !canvas.Pixels.ContainsAnyExcept(byte.MaxValue);
+        }
+    }
 
     int Version => manager.CanvasTexture.Version;
 
@@ -58,6 +75,7 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
         try
         {
             int version = Version;
+            wasKept = true;
             var sticker = Data.GetStickerData(page.stickerID);
             var mirrorMask = sticker is { HasMirrorMask: true } ? sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) : null;
             var images = await PaintingSaveUtility.TakeImages(manager.CanvasTexture, page.lineArtTexture, mirrorMask);
