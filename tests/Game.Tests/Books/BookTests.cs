@@ -155,6 +155,27 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         Assert.Empty(Placed);
     }
 
+    [Theory]
+    [InlineData("Back", "Castle")]
+    [InlineData("Next", "Room")]
+    public void Whoever_has_said_yes_is_not_asked_again_while_the_picture_is_on_its_way(string way, string shown)
+    {
+        OpenRoom();
+        Drag(At("puffin"), Center, 20);
+        if (way == "Next")
+        {
+            Click(this["Done"]);
+            test.Until(() => App.Scenes.Find<RoomCompletedPresenter>() is { m_roomImage.Texture: not null });
+            test.Step(25);
+        }
+        Click(this[way]);
+        test.Step(40);
+        Click(App.Scenes.Find<UserDialogView>()!.Object.GetAllBelow<Button>().Single(b => b.Object.Name == "PositiveButton").Object);
+        Click(this[way]);
+        test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [var panel] && panel.Object.Name == shown);
+        Assert.Null(App.Scenes.Find<UserDialogView>());
+    }
+
     [Fact]
     public void A_picture_that_can_not_be_kept_leaves_the_room_as_it_was()
     {

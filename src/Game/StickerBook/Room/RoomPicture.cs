@@ -16,6 +16,9 @@ public sealed class RoomPicture(string themeName)
 
     public void OnRoomChanged() => IsSaved = isCurrent = false;
 
+    /// <summary>The child has said that it wants it, and it isn't on the disk yet.</summary>
+    public bool IsBeingKept { get; private set; }
+
     /// <summary>The child is through with the room.</summary>
     public void Forget() => (IsSaved, name) = (true, null);
 
@@ -39,21 +42,35 @@ public sealed class RoomPicture(string themeName)
     /// <returns>Whether it stands on the disk. If not, the child has been told.</returns>
     public async Task<bool> Keep(Task<Texture> picture)
     {
-        isCurrent = true;
+        isCurrent = IsBeingKept = true;
         name ??= StickerBookCommonFunc.FindFreeName();
-        if (!await StickerBookCommonFunc.Write(name, await picture, themeName))
+        try
         {
-            SaveTrouble.Tell();
-            return false;
+            if (!await StickerBookCommonFunc.Write(name, await picture, themeName))
+            {
+                SaveTrouble.Tell();
+                return false;
+            }
+        }
+        finally
+        {
+            IsBeingKept = false;
         }
         Forget();
         return true;
     }
 
-    /// <summary>Asks whether the picture is to be kept. When it could not be kept the child stays.</summary>
+    /// <summary>
+    /// Asks whether the picture is to be kept. When it could not be kept the child stays. Nobody is asked again while a "yes" is being
+    /// carried out: the second question would stand over the next panel, and its "yes" keep the picture twice.
+    /// </summary>
     /// <param name="leave">Called after both answers.</param>
     public async void AskToKeep(Task<Texture> picture, Action leave)
     {
+        if (IsBeingKept)
+        {
+            return;
+        }
         GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/save_picture_1");
         GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
             DialogButtonOptions.NoYes, async answer =>
