@@ -87,6 +87,20 @@ public sealed class ColouringScreenTests : ProgramTests
     }
 
     [Fact]
+    public void After_a_link_has_led_away_from_a_playsets_page_the_next_playset_opens_as_always()
+    {
+        test.Open("scn_kvr_Kavuro");
+        test.Step(3);
+        GetService<PlaysetService>()!.OpenColouring(Page, UIMenuStates.MenuState.PlaysetStickerSelectMenu);
+        test.Until(() => App.Scenes.Find<PaintingManager>() != null);
+        App.OpenLink("orvane://open?scope=content&content_id=cat_brevind_forest");
+        test.Until(() => App.Scenes.Find<HubScreen>() != null);
+        test.Open(WayToPlayset.Queue(OrvaneDataService.Instance.GetPlaysetData("princesses.Pack1.Playsets.sennets_castle")!));
+        test.Step(3);
+        Assert.False(App.Scenes.Find<PlaysetController>()!.returnedFromColoring);
+    }
+
+    [Fact]
     public void The_page_is_found_again_as_it_was_left()
     {
         Open();

@@ -51,8 +51,10 @@ public sealed class DeepLinkingContentBroadcaster : Component
             return;
         }
         request.Queue();
-        MessagingManager.Instance.ClearChannel(MenuStateBroadcast.channel);
-        MessagingManager.Instance.ClearChannel(SceneNavigationBroadcast.channel);
+        foreach (string wayBack in (string[])[MenuStateBroadcast.channel, SceneNavigationBroadcast.channel, CameraPositionBroadcast.channel])
+        {
+            MessagingManager.Instance.ClearChannel(wayBack);        // nobody goes it any more, and whoever came next would take it for its own
+        }
         WayHome.Open(UIMenuStates.MenuState.MainMenu);
     }
 }
