@@ -149,6 +149,7 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         test.Press(Key.Escape);
         test.Step(40);
         Click(App.Scenes.Find<UserDialogView>()!.Object.GetAllBelow<Button>().Single(b => b.Object.Name == answer).Object);
+        Assert.False(AudioManagementService.Instance.IsVOPlaying);
         test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [CastlePanelPresenter]);
         Assert.Equal(kept, StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme).Count);
         OpenRoom(fromCastle: true);

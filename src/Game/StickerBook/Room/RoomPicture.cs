@@ -75,6 +75,7 @@ public sealed class RoomPicture(string themeName)
         GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
             DialogButtonOptions.NoYes, async answer =>
         {
+            GetService<IAudioManagementService>()?.StopSystemVO();      // there is no camera any more to which it could send the child
             if (answer == DialogResult.No)
             {
                 Discard();
