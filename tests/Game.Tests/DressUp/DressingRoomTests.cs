@@ -156,6 +156,17 @@ public sealed class DressingRoomTests : ProgramTests
     }
 
     [Fact]
+    public void Whoever_has_begun_to_colour_a_coat_sees_the_rest_as_it_was_drawn()
+    {
+        PaintRed(Coat, 0, width: 512);
+        Enter();
+        Do("Card_raincoat_0 back");
+        var picture = Texture.Decode(File.ReadAllBytes(Picture));
+        var (painted, left) = (picture.GetPixel(450, 1023 - 700), picture.GetPixel(590, 1023 - 700));
+        Assert.True(painted is { R: > .9f, G: < .1f, B: < .1f } && left is { R: > .9f, G: > .6f and < .9f, B: < .4f }, $"{painted}, {left}");
+    }
+
+    [Fact]
     public void A_damaged_picture_leaves_the_thing_white_and_a_line_in_the_log()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Picture)!);
@@ -264,14 +275,14 @@ public sealed class DressingRoomTests : ProgramTests
         test.Step();
     }
 
-    /// <summary>The whole sheet, as a child does who minds no lines.</summary>
-    void PaintRed(string page, int copy)
+    /// <summary>The whole sheet, as a child does who minds no lines, or only its left part.</summary>
+    void PaintRed(string page, int copy, int width = 1024)
     {
         var red = new Texture(1024, 1024);
         red.Pixels.Fill(255);
         for (int i = 1; i < red.Pixels.Length; i += 4)
         {
-            red.Pixels[i] = red.Pixels[i + 1] = 0;
+            red.Pixels[i] = red.Pixels[i + 1] = i / 4 % red.Width < width ? (byte)0 : (byte)255;
         }
         test.Wait(Data.SaveTogether(page, copy, new Dictionary<StickerImageType, Texture> { [StickerImageType.UserColor] = red }));
     }

@@ -17,7 +17,7 @@ public sealed class CharacterNode : Component, IPointerClick
 
     /// <summary>Counts what was put on: a picture that comes late must not end up on the next thing.</summary>
     int round;
-    Texture? colours, drawnColours;
+    Texture? colours;
 
     /// <summary>The page that it shows; empty when nothing is worn.</summary>
     public string stickerID { get; private set; } = "";
@@ -52,8 +52,11 @@ public sealed class CharacterNode : Component, IPointerClick
     /// <summary>The part of the sheet that it takes.</summary>
     public Area Range => _dressData?.range ?? new Area(0, 0, 1, 1);
 
-    /// <summary>As the mirror and the sticker show it: in the child's colours, and until there are any in those that it was drawn with.</summary>
-    public Texture? getColorTexture() => IsColoured ? colours : drawnColours;
+    /// <summary>The colours that it was drawn with. In the mirror and on the sticker they show wherever the child has left it white.</summary>
+    public Texture? DrawnColours { get; private set; }
+
+    /// <summary>The child's colours, and until there are any those that it was drawn with.</summary>
+    public Texture? getColorTexture() => IsColoured ? colours : DrawnColours;
 
     public void SetBodySticker(string pageId, int layer) => Show(null, pageId, pageId, layer, WornCopy.None, 0);
 
@@ -72,7 +75,7 @@ public sealed class CharacterNode : Component, IPointerClick
     public void Clear()
     {
         round++;
-        (stickerID, dressIndex, Copy, _dressData, colours, drawnColours, Loading) = ("", -1, WornCopy.None, null, null, null, Task.CompletedTask);
+        (stickerID, dressIndex, Copy, _dressData, colours, DrawnColours, Loading) = ("", -1, WornCopy.None, null, null, null, Task.CompletedTask);
         _colorImage.Material = null;
         _lineImage.Texture = _maskImage.Texture = null;
         _mirrorImage.Clear();
@@ -132,18 +135,15 @@ public sealed class CharacterNode : Component, IPointerClick
         {
             Pop();
         }
-        if (!IsColoured)
+        // an extra hand has the skin of its body
+        var drawn = _kind == DressKind.ex ? OrvaneDataService.Instance.GetStickerData(coloursKey) ?? page : page;
+        var loaded = await drawn.LoadLater<Texture>(drawn.EmbeddedColorPath);
+        if (mine != round || !IsAlive)
         {
-            // an extra hand has the skin of its body
-            var drawn = _kind == DressKind.ex ? OrvaneDataService.Instance.GetStickerData(coloursKey) ?? page : page;
-            var loaded = await drawn.LoadLater<Texture>(drawn.EmbeddedColorPath);
-            if (mine != round || !IsAlive)
-            {
-                return;
-            }
-            drawnColours = loaded;
+            return;
         }
-        _mirrorImage.Show(getColorTexture(), LineArt, Mask, Range);
+        DrawnColours = loaded;
+        _mirrorImage.Show(getColorTexture(), DrawnColours, LineArt, Mask, Range);
     }
 
     /// <summary>What the child has just chosen lands with a bounce.</summary>

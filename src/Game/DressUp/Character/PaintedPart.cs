@@ -20,10 +20,11 @@ public sealed class PaintedPart : Graphic
     public Area Range { get; set; } = new(0, 0, 1, 1);
 
     /// <param name="colours">null: not coloured yet, so plain paper.</param>
-    public void Show(Texture? colours, Texture? mask, Area range)
+    /// <param name="drawnColours">What shows where the child has left it white; null: the paper.</param>
+    public void Show(Texture? colours, Texture? mask, Area range, Texture? drawnColours = null)
     {
         (Range, isPaper) = (range, colours == null);
-        Material = mask == null ? null : ThumbnailMaterials.Sticker(colours ?? App.Gpu.White, mask);
+        Material = mask == null ? null : ThumbnailMaterials.Sticker(colours ?? App.Gpu.White, mask, drawnColours);
         Enabled = mask != null;
         Redraw();
     }
