@@ -12,6 +12,9 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
     /// <summary>So far outside the room a finger may let it go; it then sticks to the edge.</summary>
     const float Margin = 100, SwipeMargin = 60;
 
+    /// <summary>From the edges of the picture a sticker's middle stays so far away, and the corners of what is left to it are round.</summary>
+    const float LeastInside = 24, CornerRadius = 130;
+
     /// <summary>Units a second, measured over a while: the trembling of a hand is no swipe.</summary>
     const float m_minSwipeSpeed = 540, SwipeSample = .1f;
     const float LandingSize = 1.12f, LandingSeconds = .25f;
@@ -131,11 +134,13 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
         SwipeCheck(finger);
     }
 
-    /// <summary>Leaves it where it is. Its middle stays in the picture, or a small one would be lost behind the frame.</summary>
+    /// <summary>Leaves it where it is, if enough of it looks out from behind the frame: many drawings are empty towards a side, and more so in a corner.</summary>
     public void Land()
     {
-        var half = room.m_captureRect.Size / 2;
-        PutDown(Vector2.Clamp(Object.Rect.AnchoredPosition, -half, half));
+        var straight = room.m_captureRect.Size / 2 - new Vector2(LeastInside + CornerRadius);
+        var place = Object.Rect.AnchoredPosition;
+        var inner = Vector2.Clamp(place, -straight, straight);
+        PutDown(inner + (place - inner) * MathF.Min(CornerRadius / MathF.Max(Vector2.Distance(place, inner), 1), 1));
         Settle();
     }
 
