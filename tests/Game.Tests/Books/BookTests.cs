@@ -27,6 +27,23 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void A_sticker_that_is_pulled_out_after_the_list_has_moved_hangs_on_the_finger_all_the_same()
+    {
+        OpenRoom();
+        var from = At("teapot");
+        App.Touches.Down(0, from);
+        test.Step();
+        for (int i = 1; i <= 60; i++)
+        {
+            App.Touches.Move(0, i <= 20 ? from + new Vector2(0, 5 * i) : Vector2.Lerp(from + new Vector2(0, 100), Center, (i - 20) / 40f));
+            test.Step();
+        }
+        App.Touches.Up(0, Center);
+        test.Step(20);
+        Assert.InRange(Vector2.Distance(Center, App.Screen.PlaceOf(Placed.Single().Object)), 0, 10);
+    }
+
+    [Fact]
     public void A_sticker_looks_where_it_is_swiftly_pulled_grows_under_the_wheel_and_leaves_through_the_bin()
     {
         OpenRoom();

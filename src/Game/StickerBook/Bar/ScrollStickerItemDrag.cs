@@ -14,6 +14,9 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
     StickerItemDrag? dragTarget;
     bool isScrolling, m_isFavoriteMode;
 
+    /// <summary>Where the sticker lay when the finger came down on it. The list may have moved since.</summary>
+    Vector3 pressedAt;
+
     public RoomPanelPresenter room { get; set; } = null!;
 
     /// <summary>Off: every drag pulls the sticker out.</summary>
@@ -21,7 +24,11 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
 
     ScrollView List => Object.GetAbove<ScrollView>()!;
 
-    public void OnPotentialDrag(PointerEvent pointer) => List.OnPotentialDrag(pointer);
+    public void OnPotentialDrag(PointerEvent pointer)
+    {
+        List.OnPotentialDrag(pointer);
+        pressedAt = m_image.Transform.WorldPosition;
+    }
 
     public void OnBeginDrag(PointerEvent pointer)
     {
@@ -132,7 +139,7 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
         }
         dragTarget = (StickerItemDrag)room.stickerBookCanvasController.freeStickerPool.GetObject();
         dragTarget.Object.SetParent(room.m_dragStickerTempParent.Object);
-        dragTarget.Transform.WorldPosition = m_image.Transform.WorldPosition;
+        dragTarget.Transform.WorldPosition = pressedAt;
         dragTarget.Initail(room, m_image.Texture, stickerData.stickerPair.defaultSize);
         dragTarget.BeginDrag(pointer);
         room.OnPlaceStickerOntoRoom(IColoringCommand.InProcess);
