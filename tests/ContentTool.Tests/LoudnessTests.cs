@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using ContentTool.Sounds;
-using Tests;
 
 namespace ContentTool.Tests;
 

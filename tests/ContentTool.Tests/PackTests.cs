@@ -1,5 +1,3 @@
-using Tests;
-
 namespace ContentTool.Tests;
 
 /// <summary>From authored folders to packs, and on to a web server.</summary>

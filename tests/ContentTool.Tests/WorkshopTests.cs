@@ -1,6 +1,5 @@
 using Orvane;
 using Orvane.Data;
-using Tests;
 
 namespace ContentTool.Tests;
 

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using ContentTool;
 
-namespace Orvane.Tests;
+namespace Game.Tests;
 
 /// <summary>The program stays simple while its folders use each other in one direction only.</summary>
 public partial class FolderOrderTests

@@ -1,5 +1,3 @@
-using Tests;
-
 namespace Game.Tests;
 
 /// <summary>The whole program with all its services, in a window that is drawn: for tests that work it with a finger.</summary>

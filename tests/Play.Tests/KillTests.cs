@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Xml.Linq;
 using Orvane;
 using Orvane.Data;
-using Tests;
 
 namespace Play.Tests;
 

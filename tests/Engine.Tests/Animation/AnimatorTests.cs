@@ -1,5 +1,3 @@
-using Tests;
-
 namespace EngineTests;
 
 public sealed class AnimatorTests : IDisposable

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Tests;
 
-namespace Engine.Tests.Animation;
+namespace EngineTests;
 
 public class TweenTests
 {

@@ -1,4 +1,4 @@
-namespace Tests;
+namespace EngineTests;
 
 /// <summary>Hears what comes out of the mixer.</summary>
 public sealed class AudioTests : IDisposable

@@ -1,8 +1,7 @@
 using System.Buffers.Binary;
 using System.Text;
-using Tests;
 
-namespace Engine.Tests.Content;
+namespace EngineTests;
 
 /// <summary>Packs come over the network: whatever is in them, the program goes on.</summary>
 public sealed class PackTests : IDisposable

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
-using Tests;
 
 namespace EngineTests;
 

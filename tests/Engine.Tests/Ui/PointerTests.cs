@@ -1,7 +1,6 @@
 using System.Numerics;
-using Tests;
 
-namespace EngineTests.Ui;
+namespace EngineTests;
 
 public class PointerTests
 {

@@ -1,6 +1,5 @@
 using AssetBundles;
 using Game.Tests.Content;
-using Tests;
 
 namespace Game.Tests.Books;
 

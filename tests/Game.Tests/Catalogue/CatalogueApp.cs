@@ -1,5 +1,3 @@
-using Tests;
-
 namespace Game.Tests.Catalogue;
 
 /// <summary>A program with a small catalogue and its services.</summary>

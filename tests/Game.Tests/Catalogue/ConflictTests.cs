@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Tests;
 
 namespace Game.Tests.Catalogue;
 

@@ -1,5 +1,3 @@
-using Tests;
-
 namespace Game.Tests.Catalogue;
 
 /// <summary>Every record of the real content leads to something that is there.</summary>

@@ -1,5 +1,3 @@
-using Tests;
-
 namespace Game.Tests.Colouring;
 
 /// <summary>The pages as the colouring screen gets them.</summary>

@@ -1,5 +1,3 @@
-using Tests;
-
 namespace Game.Tests.Colouring;
 
 /// <summary>Paints on a real page with fingers, as the child does.</summary>

@@ -1,5 +1,4 @@
 using System.Reactive.Threading.Tasks;
-using Tests;
 
 namespace Game.Tests.Colouring;
 

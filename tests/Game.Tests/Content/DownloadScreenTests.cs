@@ -1,5 +1,4 @@
 using Game.Tests.Playset;
-using Tests;
 
 namespace Game.Tests.Content;
 

@@ -1,5 +1,3 @@
-using Tests;
-
 namespace Game.Tests.Content;
 
 /// <summary>Content names most things by plain texts. The build says where one of them leads nowhere.</summary>

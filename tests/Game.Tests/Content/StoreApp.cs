@@ -1,5 +1,3 @@
-using Tests;
-
 namespace Game.Tests.Content;
 
 /// <summary>A program with its store of bundles, a host and a user who answers at once.</summary>

@@ -1,7 +1,6 @@
-using Tests;
 using Deed = Wrenfield.ActionManagement.Action;
 
-namespace Orvane.Tests.Core;
+namespace Game.Tests.Core;
 
 public class ActionTests
 {

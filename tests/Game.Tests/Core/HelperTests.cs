@@ -1,7 +1,6 @@
-using Tests;
 using static Orvane.Utils;
 
-namespace Orvane.Tests.Core;
+namespace Game.Tests.Core;
 
 public class HelperTests
 {

@@ -1,7 +1,6 @@
-using Tests;
 using static Orvane.Inactivity.InactivityType;
 
-namespace Orvane.Tests.Core;
+namespace Game.Tests.Core;
 
 public class InactivityTests
 {

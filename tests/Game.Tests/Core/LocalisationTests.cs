@@ -1,8 +1,7 @@
 using System.Reflection;
 using System.Xml.Linq;
-using Tests;
 
-namespace Orvane.Tests.Core;
+namespace Game.Tests.Core;
 
 public class LocalisationTests
 {

@@ -1,6 +1,4 @@
-using Tests;
-
-namespace Orvane.Tests.Core;
+namespace Game.Tests.Core;
 
 public class OpenUrlTests
 {

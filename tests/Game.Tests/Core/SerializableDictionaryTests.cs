@@ -1,7 +1,7 @@
 using System.Xml.Linq;
 using System.Xml.Serialization;
 
-namespace Orvane.Tests.Core;
+namespace Game.Tests.Core;
 
 public class SerializableDictionaryTests
 {

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Tests;
 
 namespace Game.Tests.Core;
 

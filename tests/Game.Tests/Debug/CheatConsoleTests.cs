@@ -1,5 +1,3 @@
-using Tests;
-
 namespace Game.Tests.Debug;
 
 public sealed class CheatConsoleTests : IDisposable

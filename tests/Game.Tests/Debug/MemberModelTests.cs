@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tests;
 using static Wrenfield.DebugWindow.Models.MemberBindingFlags;
 
 namespace Game.Tests.Debug;

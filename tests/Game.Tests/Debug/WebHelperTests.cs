@@ -1,5 +1,4 @@
 using System.Text;
-using Tests;
 
 namespace Game.Tests.Debug;
 

@@ -1,5 +1,3 @@
-using Tests;
-
 namespace Game.Tests.DressUp;
 
 /// <summary>The older way to the clothes, on a screen of its own.</summary>

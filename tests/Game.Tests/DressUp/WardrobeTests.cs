@@ -1,5 +1,3 @@
-using Tests;
-
 namespace Game.Tests.DressUp;
 
 /// <summary>The catalogue of what can be dressed: a small one for its rules, and the program's own.</summary>

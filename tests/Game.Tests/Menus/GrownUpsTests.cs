@@ -1,4 +1,3 @@
-using Tests;
 using static Orvane.UI.UIMenuStates;
 
 namespace Game.Tests.Menus;

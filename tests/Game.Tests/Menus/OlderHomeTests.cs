@@ -1,7 +1,4 @@
-using Game.Tests;
-using Tests;
-
-namespace Orvane.Tests.Menus;
+namespace Game.Tests.Menus;
 
 /// <summary>The older home with the real content.</summary>
 public sealed class OlderHomeTests() : ProgramTests(TestApp.BuiltInWith(("scenes/Slides.xml", Slides)))

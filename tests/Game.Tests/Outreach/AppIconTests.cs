@@ -1,4 +1,4 @@
-namespace Orvane.Tests.Outreach;
+namespace Game.Tests.Outreach;
 
 public sealed class AppIconTests
 {

@@ -1,8 +1,7 @@
 using System.Text;
 using Game.Tests.Content;
-using Tests;
 
-namespace Orvane.Tests.Outreach;
+namespace Game.Tests.Outreach;
 
 /// <summary>News and other programs from servers that answer as none should.</summary>
 public sealed class FeedTests : IDisposable

@@ -1,6 +1,4 @@
-using Tests;
-
-namespace Orvane.Tests.Outreach;
+namespace Game.Tests.Outreach;
 
 /// <summary>Links from outside, opened in the running program.</summary>
 public sealed class LinkTests : IDisposable

@@ -1,6 +1,4 @@
-using Tests;
-
-namespace Orvane.Tests.Playset;
+namespace Game.Tests.Playset;
 
 public class CueTests
 {

@@ -1,4 +1,3 @@
-using Tests;
 using static Orvane.Playset.PathFollowerController;
 using static Orvane.Playset.WayPath;
 

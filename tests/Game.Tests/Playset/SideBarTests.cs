@@ -1,6 +1,4 @@
-using Tests;
-
-namespace Orvane.Tests.Playset;
+namespace Game.Tests.Playset;
 
 /// <summary>The screen in the real savanna, worked with one finger.</summary>
 public class SideBarTests

@@ -1,4 +1,3 @@
-using Tests;
 using static Orvane.Playset.LayerMaskIds;
 
 namespace Game.Tests.Playset;

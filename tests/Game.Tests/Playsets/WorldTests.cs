@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using System.Text;
 using System.Xml.Linq;
 using Game.Tests.Playset;
-using Tests;
 
 namespace Game.Tests.Playsets;
 

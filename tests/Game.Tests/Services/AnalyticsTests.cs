@@ -1,6 +1,4 @@
-using Tests;
-
-namespace Orvane.Tests.Services;
+namespace Game.Tests.Services;
 
 public class AnalyticsTests
 {

@@ -1,5 +1,3 @@
-using Tests;
-
 namespace Game.Tests.Services;
 
 public class BackendTests

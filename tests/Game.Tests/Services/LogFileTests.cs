@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using System.Text;
-using Tests;
 using Wrenfield.LogUtilities;
 
 namespace Game.Tests.Services;

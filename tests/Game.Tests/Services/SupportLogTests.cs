@@ -3,7 +3,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Reactive;
 using System.Text;
-using Tests;
 
 namespace Game.Tests.Services;
 

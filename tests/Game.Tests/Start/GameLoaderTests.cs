@@ -1,4 +1,3 @@
-using Tests;
 using Wrenfield.LogUtilities;
 
 namespace Game.Tests.Start;

@@ -1,4 +1,3 @@
-using Tests;
 using static Wrenfield.Core.QualityControl;
 
 namespace Game.Tests.Start;

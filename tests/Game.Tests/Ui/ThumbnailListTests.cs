@@ -1,8 +1,7 @@
 using Game.Tests.Catalogue;
-using Tests;
 using static Orvane.UI.UIMenuStates.MenuState;
 
-namespace Orvane.Tests.Ui;
+namespace Game.Tests.Ui;
 
 public class ThumbnailListTests
 {

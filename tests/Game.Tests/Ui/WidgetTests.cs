@@ -1,6 +1,4 @@
-using Tests;
-
-namespace Orvane.Tests.Ui;
+namespace Game.Tests.Ui;
 
 public class WidgetTests
 {

@@ -1,6 +1,4 @@
-using Tests;
-
-namespace Orvane.Tests.Core;
+namespace Game.Tests.Core;
 
 /// <summary>The audio service with the program's own mixer and sounds, heard at the loudspeaker.</summary>
 public sealed class AudioServiceTests : IDisposable
