@@ -154,6 +154,59 @@ public sealed class PaintingTests : IDisposable
     }
 
     [Fact]
+    public void Where_a_stroke_goes_on_with_its_next_layer_nobody_sees_it()
+    {
+        var data = new LayerData { size = 60, spacing = .08f, flow = 7, pressureModifier = .5f };
+        Stroke whole = new(data, 1024), part = new(data, 1024);
+        List<QuadData> expected = [], dabs = [];
+        for (int i = 0; i < 40; i++)
+        {
+            var point = new PointData(new(.5f + .3f * MathF.Cos(i * .7f), .5f + .3f * MathF.Sin(i * .9f)), .5f + i % 5 * .1f);
+            whole.Add(point);
+            part.Add(point);
+            expected.AddRange(whole.Walk());
+            dabs.AddRange(part.Walk());
+            part = i % 7 == 6 ? part.Continue() : part;
+        }
+        Assert.Equal(expected, dabs);
+    }
+
+    [Theory]
+    [InlineData(LayerType.Brush, true)]
+    [InlineData(LayerType.Brush, false)]
+    [InlineData(LayerType.Eraser, false)]
+    [InlineData(LayerType.Glitter, true)]
+    public void A_fine_pen_paints_for_as_long_as_the_finger_is_down_and_all_of_that_is_one_stroke(LayerType type, bool withinLines)
+    {
+        Take(LayerType.FillTool, "#F6C545");
+        Tap(Face);
+        Tap(Paper);
+        var before = Bytes(manager.CanvasTexture);
+        Take(type, "#4C8FB8", withinLines);
+        (manager.SelectedLayerData.size, manager.SelectedLayerData.spacing) = (8, .08f);
+        var last = new Vector2(.6f, .5f);
+        test.App.Touches.Down(0, Screen(Face));
+        for (int i = 0; i < 60; i++)
+        {
+            Move(Face, Paper);     // it ends over another region
+            Move(Paper, Face);
+        }
+        Assert.Equal("#F6C545", ColorAt(last));
+        Move(Face, last);
+        Assert.NotEqual("#F6C545", ColorAt(last));
+        Assert.Equal(withinLines, ColorAt(Paper) == "#F6C545");
+        test.App.Touches.Up(0, Screen(last));
+        test.Step(6);
+        var after = Bytes(manager.CanvasTexture);
+
+        manager.Undo();
+        Assert.Equal(before, Bytes(manager.CanvasTexture));
+        manager.Redo();
+        Assert.Equal(after, Bytes(manager.CanvasTexture));
+        Assert.True(manager.CanUndo && !manager.CanRedo);
+    }
+
+    [Fact]
     public void Every_real_tool_paints_and_is_undone_and_redone_to_the_byte_across_snapshots()
     {
         List<byte[]> pages = [Bytes(manager.CanvasTexture)];

@@ -2,7 +2,7 @@ namespace Orvane.Painting;
 
 /// <summary>
 /// The layers over a snapshot of the page. Undoing goes back to the latest snapshot and draws the layers after it again. When the history
-/// has grown too costly its oldest layers stay for good.
+/// has grown too costly its oldest layers stay for good. A layer and its continuations are one stroke: they come and go together.
 /// </summary>
 sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles sparkles) : IDisposable
 {
@@ -43,8 +43,12 @@ sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles s
         {
             return;
         }
-        redoLayerStack.Push(undoLayerList[^1]);
-        undoLayerList.RemoveAt(undoLayerList.Count - 1);
+        do
+        {
+            redoLayerStack.Push(undoLayerList[^1]);
+            undoLayerList.RemoveAt(undoLayerList.Count - 1);
+        }
+        while (redoLayerStack.Peek().IsContinuation);
         if (snapshots[^1].Layers > undoLayerList.Count)
         {
             DropSnapshot(snapshots.Count - 1);
@@ -60,18 +64,23 @@ sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles s
 
     public void Redo()
     {
-        if (redoLayerStack.TryPop(out var layer))
+        if (!CanRedo)
         {
-            undoLayerList.Add(layer);
-            Replay(layer);
-            Update();
+            return;
         }
+        do
+        {
+            undoLayerList.Add(redoLayerStack.Pop());
+            Replay(undoLayerList[^1]);
+        }
+        while (redoLayerStack.TryPeek(out var next) && next.IsContinuation);
+        Update();
     }
 
     /// <summary>Between gestures: keeps the next undo quick, and the history bounded.</summary>
     public void Update()
     {
-        if (CanUndo && undoLayerList[^1].Covered is { Width: <= 0 } or { Height: <= 0 })
+        while (CanUndo && undoLayerList[^1].Covered is { Width: <= 0 } or { Height: <= 0 })
         {
             undoLayerList.RemoveAt(undoLayerList.Count - 1);        // the finger was on the table only: nothing to undo, and nothing to save
         }
@@ -80,10 +89,10 @@ sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles s
         {
             TakeSnapshot();
         }
-        while (CostFrom(fixedLayers) > maxUndoCost && undoLayerList.Count - fixedLayers >= minUndos)
+        while (CostFrom(fixedLayers) > maxUndoCost && undoLayerList.Skip(fixedLayers).Count(layer => !layer.IsContinuation) >= minUndos)
         {
             Log.Detail("+++++++++++++++ UPDATE UNDO ++++++++++++++++");
-            fixedLayers++;
+            fixedLayers = undoLayerList.FindIndex(fixedLayers + 1, layer => !layer.IsContinuation);
         }
         while (snapshots is [_, (_, var held), ..] && held <= fixedLayers)
         {

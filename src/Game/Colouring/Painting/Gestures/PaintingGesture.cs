@@ -8,7 +8,7 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
 {
     const float drawTimeThreshold = 0.1f;
 
-    /// <summary>A longer stroke would take too long to draw again. The finger has to be put down anew.</summary>
+    /// <summary>A longer layer would take too long to draw again. The stroke goes on with the next one.</summary>
     const int maxBrushCost = 6500;
 
     /// <summary>With what is put down whole a finger may miss the page by a little. Further out it means the table.</summary>
@@ -69,9 +69,13 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
             finger = Follow(finger);
             Keep(finger);
             Draw(layer);
-            if (finger.IsOver || layer.GetRedrawCost() >= maxBrushCost)
+            if (finger.IsOver)
             {
                 yield break;
+            }
+            if (layer.GetRedrawCost() >= maxBrushCost && layer.Continue() is { } next)
+            {
+                manager.AddLayerToUndo(layer = next);
             }
             yield return null;
         }

@@ -5,9 +5,10 @@ namespace Orvane.Painting;
 public sealed class Brush(LayerData layerData, Material material, Color color,
     int renderTextureSize, Sparkles sparkles, Material? sparkleMaterial = null) : ILayer
 {
-    readonly Stroke stroke = new(layerData, renderTextureSize);
+    Stroke stroke = new(layerData, renderTextureSize);
 
     public Area Covered => stroke.Covered;
+    public bool IsContinuation => stroke.IsContinuation;
 
     public void AddPoint(PointData point) => stroke.Add(point);
 
@@ -25,4 +26,11 @@ public sealed class Brush(LayerData layerData, Material material, Color color,
     }
 
     public int GetRedrawCost() => stroke.QuadCount / 5;
+
+    public ILayer Continue()
+    {
+        var next = (Brush)MemberwiseClone();
+        next.stroke = stroke.Continue();
+        return next;
+    }
 }

@@ -10,6 +10,9 @@ public interface ILayer
     /// <summary>The part of the page that it has touched so far.</summary>
     Area Covered { get; }
 
+    /// <summary>It was painted under the same finger as the one before it, and is a part of that stroke for everybody who sees it.</summary>
+    bool IsContinuation => false;
+
     void AddPoint(PointData point);
 
     void AddPoints(List<PointData> points)
@@ -34,4 +37,7 @@ public interface ILayer
 
     /// <summary>What a replay costs: five dabs are 1.</summary>
     int GetRedrawCost();
+
+    /// <returns>A new layer that goes on where this one ends, with the same paint in the same region; null for what is put down whole.</returns>
+    ILayer? Continue() => null;
 }

@@ -6,11 +6,11 @@ namespace Orvane.Painting;
 /// </summary>
 public sealed class MaskedBrushLayer : ILayer
 {
-    readonly Stroke stroke;
     readonly Region region;
     readonly Material brushMaterial;
     readonly Color color;
     readonly bool glitter;
+    Stroke stroke;
     List<QuadData> dabs = [];
 
     public MaskedBrushLayer(LayerData layerData, Material brushMaterial, Material maskMaterial,
@@ -23,12 +23,13 @@ public sealed class MaskedBrushLayer : ILayer
     }
 
     public Area Covered => stroke.Covered;
+    public bool IsContinuation => stroke.IsContinuation;
 
     public void AddPoint(PointData point)
     {
-        if (stroke.Add(point))
+        if (stroke.Add(point) && !region.IsKnown)
         {
-            region.Sample(stroke.Points[0].tc);
+            region.Sample(point.tc);
         }
     }
 
@@ -50,4 +51,11 @@ public sealed class MaskedBrushLayer : ILayer
     public void RedrawLayer() => DrawLayerUpdates();
 
     public int GetRedrawCost() => stroke.QuadCount / 5;
+
+    public ILayer Continue()
+    {
+        var next = (MaskedBrushLayer)MemberwiseClone();
+        next.stroke = stroke.Continue();
+        return next;
+    }
 }

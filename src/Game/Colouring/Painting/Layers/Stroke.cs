@@ -23,11 +23,14 @@ sealed class Stroke
     readonly float size, stepSize, pressureModifier, flow, opacity;
     readonly int stepsPerDraw;
     readonly BrushTexCoords[] textureUVs;
-    readonly RandomInstance random = new();
-    readonly List<PointData> points = [];
     readonly List<QuadData> dabs = [];
+    RandomInstance random = new();
+    List<PointData> points = [];
     int stepPhase, currentDrawIndex;
     Vector2 lastDirection, strokePosition;
+
+    /// <summary>How the walk stands before the first dab.</summary>
+    (int Phase, int DrawIndex, Vector2 Direction, Vector2 Position) start;
 
     /// <param name="pageSide">The page's side in pixels: dabs are never closer than one of them.</param>
     public Stroke(LayerData data, int pageSide)
@@ -56,10 +59,11 @@ sealed class Stroke
     /// <summary>The part of the page below all its dabs.</summary>
     public Area Covered { get; private set; }
 
-    public IReadOnlyList<PointData> Points => points;
-
     /// <summary>Dabs since the stroke or its replay began.</summary>
     public int QuadCount { get; private set; }
+
+    /// <summary>It goes on where another one ended.</summary>
+    public bool IsContinuation => start.DrawIndex > 0;
 
     /// <returns>false when the point is too close to the last one to count.</returns>
     public bool Add(PointData point)
@@ -80,7 +84,17 @@ sealed class Stroke
     public void Restart()
     {
         random.Reset();
-        (QuadCount, currentDrawIndex, stepPhase, lastDirection) = (0, 0, 0, Vector2.Zero);
+        QuadCount = 0;
+        (stepPhase, currentDrawIndex, lastDirection, strokePosition) = start;
+    }
+
+    /// <summary>A new one whose dabs fall just where this one's would have fallen next.</summary>
+    public Stroke Continue()
+    {
+        var next = (Stroke)MemberwiseClone();
+        (next.random, next.points, next.Covered, next.start) = (new(), [points[^1]], default, (stepPhase, 1, lastDirection, strokePosition));
+        next.Restart();
+        return next;
     }
 
     /// <summary>The dabs that have come since the last call. The list is used again.</summary>
