@@ -3,6 +3,8 @@ namespace Game.Tests.Outreach;
 /// <summary>Links from outside, opened in the running program.</summary>
 public sealed class LinkTests : IDisposable
 {
+    const string Pages = "orvane://open?scope=content&content_id=cat_brevind_forest";
+
     readonly TestApp test = new(GameTypes.Register, null, TestApp.BuiltIn);
     readonly Browser browser = new();
 
@@ -97,8 +99,49 @@ public sealed class LinkTests : IDisposable
         Assert.Equal((type, id), (request.ContentType, request.ContentId));
     }
 
+    /// <summary>It would lie over another screen, and its yes still empty all worlds.</summary>
+    [Fact]
+    public void A_link_waits_until_the_open_question_is_answered_and_never_leads_on_from_a_program_that_ends()
+    {
+        Action[] questions =
+        [
+            () => DialogService.Instance.ShowUserDialog("Well?", DialogButtonOptions.YesNo, _ => { }),
+            () => DialogService.Instance.ShowLanguageView(),
+            () => DialogService.Instance.ShowInfo("Look"),
+            () => AgeGateController.Show(null, null, null),
+            () => DialogService.Instance.ShowUserDialog("Leave?", DialogButtonOptions.YesNo, _ => test.App.Quit()),
+        ];
+        foreach (var ask in questions)
+        {
+            test.Open("SCN_MainMenu");
+            test.Seconds(2);
+            ask();
+            test.App.OpenLink(Pages);
+            test.Seconds(2);
+            Assert.Equal("Intro", Place());
+            test.Press(Key.Escape);
+            test.Until(() => Place() == "PageGrid" || test.App.IsQuitting);
+        }
+        test.Seconds(2);
+        Assert.Equal("Intro", Place());
+    }
+
+    [Fact]
+    public void A_link_that_starts_the_program_waits_for_the_question_that_a_child_has_brought_up_meanwhile()
+    {
+        test.Open("SCN_SplashWrenfield");
+        test.App.OpenLink(Pages);
+        test.Open("SCN_MainMenu");
+        test.Seconds(.2);
+        test.Press(Key.Escape);
+        test.Seconds(2);
+        Assert.Equal("Intro", Place());
+        test.Press(Key.Escape);
+        test.Until(() => Place() == "PageGrid");
+    }
+
     [Theory]
-    [InlineData("orvane://open?scope=content&content_id=cat_brevind_forest", "PageGrid")]
+    [InlineData(Pages, "PageGrid")]
     [InlineData("orvane://open?content_id=play_kelvaru.Pack1.Playsets.kavuro&scope=content#x", "kavuro")]
     [InlineData("orvane://open?scope=content&content_id=play_kavuro", "kavuro")]
     [InlineData("orvane://open?scope=content&content_id=play_nowhere", "Playsets")]
@@ -117,12 +160,12 @@ public sealed class LinkTests : IDisposable
         test.App.OpenLink(link);
         test.Seconds(3);
         test.Until(() => Place() == shown);         // a scene that is loaded takes the workers' time, not the steps'
-
-        string? Place() =>
-            test.App.Scenes.Find<Orvane.DressUp.ClothesMenuController>()?.Object.Name ?? test.App.Scenes.Find<Orvane.Menus.HubScreen>()?.Object.Name
-            ?? test.App.Scenes.Find<Orvane.Menus.IntroPlayCanvas>()?.Object.Name
-            ?? test.App.Scenes.Find<PlaysetSceneController>()?.templateId.Split('.')[^1];
     }
+
+    string? Place() =>
+        test.App.Scenes.Find<Orvane.DressUp.ClothesMenuController>()?.Object.Name ?? test.App.Scenes.Find<Orvane.Menus.HubScreen>()?.Object.Name
+        ?? test.App.Scenes.Find<Orvane.Menus.IntroPlayCanvas>()?.Object.Name
+        ?? test.App.Scenes.Find<PlaysetSceneController>()?.templateId.Split('.')[^1];
 
     sealed class Link : DeepLink
     {

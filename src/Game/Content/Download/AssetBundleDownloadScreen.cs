@@ -48,6 +48,8 @@ public sealed class AssetBundleDownloadScreen : ModalView
         screen.Get<AssetBundleDownloadScreen>()!.Begin(bundles, onComplete, onFail);
     }
 
+    protected override bool IsForFamily => false;
+
     public override bool CanGoBack => !isClosing;
 
     /// <summary>What the child does next must not be disturbed by a download that fails later.</summary>

@@ -81,7 +81,7 @@ public sealed class IntroPlayCanvas : MenuController
 
     protected override void OnTick()
     {
-        if (_isInitialized && IsContentWanted && !MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel))
+        if (_isInitialized && IsContentWanted && !ModalView.AwaitsAnswer && !MessagingManager.Instance.HasQueueItems(MenuStateBroadcast.channel))
         {
             _canvasController.ShowMenu(UIMenuStates.MenuState.MainMenu);
         }

@@ -30,7 +30,8 @@ public sealed class DeepLinkingContentBroadcaster : Component
         }
         else if (isAvailable)
         {
-            ReturnHome(request);
+            StopRoutines();         // of two links the last one counts
+            StartRoutine(ReturnHome(request));
         }
         else
         {
@@ -42,13 +43,23 @@ public sealed class DeepLinkingContentBroadcaster : Component
         GetService<AnalyticsService>()?.Send(tap);
     }
 
-    /// <summary>The child's work comes first. As long as it can't be saved, the child stays with it.</summary>
-    async void ReturnHome(ContentRequestBroadcast request)
+    /// <summary>
+    /// An open question comes first: its answer belongs to the screen below, and would be given over another one. Then the child's work does.
+    /// As long as that can't be saved, the child stays with it.
+    /// </summary>
+    IEnumerator ReturnHome(ContentRequestBroadcast request)
     {
-        if (!await WorkKeeper.Instance.SaveAll(leaves: true))
+        Task<bool> saving;
+        do
+        {
+            yield return Wait.While(() => ModalView.AwaitsAnswer || App.IsQuitting);
+            yield return saving = WorkKeeper.Instance.SaveAll(leaves: true);
+        }
+        while (ModalView.AwaitsAnswer);
+        if (!saving.Result)
         {
             SaveTrouble.Tell();
-            return;
+            yield break;
         }
         request.Queue();
         foreach (string wayBack in (string[])[MenuStateBroadcast.channel, SceneNavigationBroadcast.channel, CameraPositionBroadcast.channel])

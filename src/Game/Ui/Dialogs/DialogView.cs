@@ -25,6 +25,8 @@ public class DialogView : ModalView
         }
     }
 
+    protected override bool IsForFamily => userCanDismiss;
+
     public override bool CanGoBack => userCanDismiss;
 
     public override void BackButton() => CloseDialog();

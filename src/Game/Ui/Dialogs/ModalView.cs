@@ -9,6 +9,12 @@ public abstract class ModalView : Component, IHardwareButtonListener
 
     bool isBackButtonListener, isClosed;
 
+    /// <summary>Somebody has to answer or to read one.</summary>
+    public static bool AwaitsAnswer => App.Current.Scenes.FindAll<ModalView>().Any(view => view.IsForFamily);
+
+    /// <summary>Or does it only cover a wait?</summary>
+    protected virtual bool IsForFamily => true;
+
     public virtual bool CanGoBack => true;
 
     public abstract void BackButton();
