@@ -89,6 +89,33 @@ public sealed class GlimmerHoltTests
     }
 
     [Fact]
+    public void Whoever_comes_out_of_a_room_or_was_colouring_there_sees_the_castle_as_before()
+    {
+        using var visit = Opened();
+        var camera = Camera.Main!.Transform;
+        camera.Position = new Vector3(8, 3, -40);
+        visit.Step();
+        var view = camera.Position;
+        foreach (string door in new[] { "KitchenDoor", "MusicRoomDoor" })
+        {
+            Go(door);
+            Assert.NotEqual(view, camera.Position);
+            Go(door);
+            Assert.Equal(0, Vector3.Distance(view, camera.Position), .001f);
+        }
+        Go("KitchenDoor");
+        GetService<PlaysetService>()!.OpenColouring(Guest, UIMenuStates.MenuState.PlaysetMenu);
+        var left = MessagingManagerHelper.TryGetMessageAndClear<CameraPositionBroadcast>(CameraPositionBroadcast.channel)!.cameraPosition;
+        Assert.Equal(0, Vector3.Distance(view, left), .001f);
+
+        void Go(string door)
+        {
+            visit.Tap(door + "/Way/Sign");
+            visit.Seconds(2.5);
+        }
+    }
+
+    [Fact]
     public void The_key_opens_the_gate_once_and_for_ever()
     {
         using var visit = Opened();

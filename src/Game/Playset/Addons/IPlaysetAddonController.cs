@@ -8,6 +8,9 @@ public interface IPlaysetAddonController
     /// <summary>It was opened or closed so lately that it can't be changed yet.</summary>
     bool IsMoving { get; }
 
+    /// <summary>The camera's place in the playset before it came into the room, to which it returns. null: it stays where it is.</summary>
+    Vector3? ViewOutside { get; }
+
     /// <summary>What stickers are carried along that are made while the room is open.</summary>
     int CollisionLayerMask { get; }
 

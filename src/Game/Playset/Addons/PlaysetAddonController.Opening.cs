@@ -4,7 +4,7 @@ namespace Orvane.Playset;
 public abstract partial class PlaysetAddonController<T>
 {
     const string contentRoot = "Content/Orvane/";
-    const float FadeSeconds = .5f, CurtainSeconds = .62f, FlightSeconds = 1, FlightBack = 20, LeastSecondsBetween = 2;
+    const float FadeSeconds = .5f, CurtainSeconds = .62f, FlightSeconds = 1, LeastSecondsBetween = 2;
 
     /// <summary>What lies outside is drawn behind all of the room while one fades into the other.</summary>
     const int Behind = 100;
@@ -222,6 +222,7 @@ public abstract partial class PlaysetAddonController<T>
             yield break;
         }
         cameraDefaultNearOffset = camera.bounds.nearOffset;
+        ViewOutside = camera.Transform.Position;
         camera.PauseTouchMovement();
         camera.bounds.nearOffset = cameraFocusNearOffset;
         camera.Transform.Rotation = new Vector3(camera.bounds.cameraTilt, 0, 0);        // one that has never moved looks straight ahead
@@ -238,7 +239,7 @@ public abstract partial class PlaysetAddonController<T>
         visitor = camera;
     }
 
-    /// <summary>Back as far as the playset allows, so that the camera need not jump when it is free again.</summary>
+    /// <summary>Back to the view from before, or as near to it as the window's shape allows by now: the camera mustn't jump when it is free again.</summary>
     IEnumerator FlyOut(CameraController camera)
     {
         yield return null;
@@ -246,11 +247,11 @@ public abstract partial class PlaysetAddonController<T>
         bounds.nearOffset = cameraDefaultNearOffset;
         double begin = App.Clock.Time;
         var (start, fov) = (camera.Transform.Position, camera.thisCamera.FieldOfView);
-        var to = bounds.GetClosestInternalPosition(start with { Z = start.Z - FlightBack });
         for (float share = 0; share < 1;)
         {
             yield return null;
             share = MathF.Min((float)(App.Clock.Time - begin) / FlightSeconds, 1);
+            var to = bounds.GetClosestInternalPosition(ViewOutside!.Value);
             camera.Transform.Position = Angles.Arc(start, to, share);
             camera.thisCamera.FieldOfView = float.Lerp(fov, bounds.GetFovForPosition(to), share);
         }

@@ -60,6 +60,7 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
     public int CollisionLayerMask { get; set; } = PlacementSearch.GroundMask;
     public bool IsInFocus => onFocus;
     public bool IsMoving => App.Clock.Time - lastFocusChange < LeastSecondsBetween;
+    public Vector3? ViewOutside { get; private set; }
     public string RoomName => templatePath[(templatePath.LastIndexOf('/') + 1)..];
 
     /// <summary>Both bring the bundle's name.</summary>

@@ -53,8 +53,8 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
 
         var messages = MessagingManager.Instance;
         messages.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = App.Current.Scenes.Active.Name });
-        messages.QueueMessage(CameraPositionBroadcast.channel,
-            new CameraPositionBroadcast { cameraPosition = Camera.Main?.Transform.Position ?? default });
+        var view = PlaysetAddonService.Current?.GetCurrentAddonController()?.ViewOutside ?? Camera.Main?.Transform.Position;      // a room opens again by itself
+        messages.QueueMessage(CameraPositionBroadcast.channel, new CameraPositionBroadcast { cameraPosition = view ?? default });
         messages.QueueMessage(channel, what);
         messages.QueueMessage(PlaysetNavigationBroadcast.channel,
             new PlaysetNavigationBroadcast { templateId = playsetTemplateID, ipHighlightId = playsetIpHighlightID, homeState = HomeState });
