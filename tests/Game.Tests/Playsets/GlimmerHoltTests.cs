@@ -116,6 +116,16 @@ public sealed class GlimmerHoltTests
     }
 
     [Fact]
+    public void Two_children_who_tap_two_doors_at_once_are_in_one_room()
+    {
+        using var visit = Opened();
+        visit.Tap("KitchenDoor/Way/Sign");
+        visit.Tap("MusicRoomDoor/Way/Sign");
+        visit.Seconds(2.5);
+        Assert.Single(visit.App.Scenes.FindAll<IPlaysetAddonController>(), room => room.IsInFocus);
+    }
+
+    [Fact]
     public void The_key_opens_the_gate_once_and_for_ever()
     {
         using var visit = Opened();

@@ -33,9 +33,10 @@ public abstract partial class PlaysetAddonController<T>
         return place - look / look.Z * back + new Vector3(seen * behindBar / 2, 0, 0);
     }
 
+    /// <summary>Two children may tap two doors at once, but there is one camera.</summary>
     void OnFocus()
     {
-        if (!IsMoving)
+        if (!App.Scenes.FindAll<IPlaysetAddonController>().Exists(room => room.IsMoving))
         {
             StartRoutine(DrawCurtain());
             ChangeFocus();
