@@ -281,6 +281,19 @@ public sealed class GlimmerHoltTests
         Assert.Equal(top, visit["Pond/Ring"].Transform.WorldPosition, (a, b) => Vector3.Distance(a, b) < .01f);
     }
 
+    [Fact]
+    public void Who_takes_the_place_of_another_while_the_ring_is_on_its_way_rides_next()
+    {
+        using var visit = Opened();
+        var first = visit.Seat("Pond/Ring/Seat/Slot");
+        visit.Seconds(1);
+        first.InteractableController.RemoveFromInteractable();
+        visit.Seconds(4);
+        var guest = visit.Seat("Pond/Ring/Seat/Slot");
+        visit.Seconds(2.5);
+        Assert.InRange(guest.Transform.WorldPosition.Y, -.5f, 1);
+    }
+
     /// <summary>Seats stand inside the unseen wall of their room, which would take the hat first.</summary>
     [Theory]
     [InlineData("Hall/Armchair/Seat/Slot")]

@@ -17,6 +17,9 @@ public sealed class WaterSlide : TriggerableObject
     Vector3 top;
     Routine? ride;
 
+    /// <summary>Who sat down while the ring was on its way has its ride still to come.</summary>
+    bool isWaiting;
+
     public override void Trigger()
     {
         if (ride is not { IsRunning: true })
@@ -36,6 +39,7 @@ public sealed class WaterSlide : TriggerableObject
     void OnSeated(StickerController guest)
     {
         rider.ActiveSelf = false;
+        isWaiting = true;
         Trigger();
     }
 
@@ -45,18 +49,24 @@ public sealed class WaterSlide : TriggerableObject
     {
         seat.ResetSlotHighlight();
         rider.ActiveSelf = true;
+        isWaiting = false;
     }
 
     IEnumerator Ride()
     {
-        audioSource.Play("slide");
-        yield return Utils.DoActionForDuration(SecondsDown,
-            share => ring.Transform.WorldPosition = way.GetPoint(share * share * (1.6f - .6f * share)));
-        audioSource.Play("splash");
-        splash.Play();
-        ring.Transform.PunchPosition(new Vector3(0, .25f, 0), SecondsAfloat, perSecond: 2, elasticity: .5f);
-        yield return Wait.Seconds(SecondsAfloat);
-        ring.Transform.MoveTo(top, SecondsUp).With(Ease.InOutSine);
-        yield return Wait.Seconds(SecondsUp);
+        do
+        {
+            isWaiting = false;
+            audioSource.Play("slide");
+            yield return Utils.DoActionForDuration(SecondsDown,
+                share => ring.Transform.WorldPosition = way.GetPoint(share * share * (1.6f - .6f * share)));
+            audioSource.Play("splash");
+            splash.Play();
+            ring.Transform.PunchPosition(new Vector3(0, .25f, 0), SecondsAfloat, perSecond: 2, elasticity: .5f);
+            yield return Wait.Seconds(SecondsAfloat);
+            ring.Transform.MoveTo(top, SecondsUp).With(Ease.InOutSine);
+            yield return Wait.Seconds(SecondsUp);
+        }
+        while (isWaiting);
     }
 }
