@@ -11,6 +11,21 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         ?? throw new InvalidOperationException($"there is no '{name}'");
     string Panel => App.Scenes.FindAll<PanelPresenter>().Single().Object.Name;
 
+    [Fact]
+    public void The_castle_answers_from_the_moment_in_which_it_stands()
+    {
+        WayToStickerBook.Queue(Theme);
+        test.Open(SceneNames.StickerBook);
+        test.Seconds(3);
+        for (var before = Vector2.Zero; Vector2.Distance(before, At("Window")) > .75f;)
+        {
+            before = At("Window");
+            test.Step();
+        }
+        Click(this["Window"]);
+        Assert.NotNull(App.Scenes.Find<CloseupView>());
+    }
+
     [Theory]
     [InlineData(-1, 0, 1)]              // slowly out of the list
     [InlineData(-40, 0, 1)]

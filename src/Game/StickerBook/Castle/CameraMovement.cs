@@ -8,12 +8,15 @@ public sealed class CameraMovement : Component
 {
     const float PadRatio = 1.4f;
 
+    /// <summary>The rest of the way is so slow that the castle seems to stand: whoever taps now means a room.</summary>
+    const float SeemsToStand = .95f;
+
     /// <summary>From the sky to the hedge.</summary>
     public RectTransform[] sheets = [];
 
     /// <summary>How far above the castle the way begins, and how many times more than at its end can be seen there.</summary>
     public float m_phoneStartPos = 650, m_phoneStartViewSize = 1, m_padStartPos = 300, m_padStartViewSize = 1.6f;
-    public float m_firstShowTime = 2, m_moveTime = 4, m_endShowTime = 1;
+    public float m_firstShowTime = 2, m_moveTime = 4;
 
     Action? onCompletedAction;
     bool m_canSkip;
@@ -41,8 +44,8 @@ public sealed class CameraMovement : Component
         Look(way);
         yield return Wait.Seconds(m_firstShowTime);
         Tween.To(this, () => way, Look, 1, m_moveTime).With(Ease.InOutSine);
-        yield return Wait.Seconds(m_moveTime + m_endShowTime);
-        End();
+        yield return Wait.Until(() => way >= SeemsToStand);
+        Complete();
 
         void Look(float to)
         {
@@ -57,6 +60,11 @@ public sealed class CameraMovement : Component
         StopRoutines();
         App.Tweens.Kill(this);
         LookFrom(0, 1);
+        Complete();
+    }
+
+    void Complete()
+    {
         var completed = onCompletedAction;
         onCompletedAction = null;
         completed?.Invoke();
