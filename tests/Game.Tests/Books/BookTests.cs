@@ -303,6 +303,16 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void Whoever_pulls_a_sticker_out_before_the_first_hint_is_shown_the_second_one()
+    {
+        OpenRoom(firstTime: true);
+        Drag(At("puffin"), Center, 60);
+        test.Seconds(1);
+        Assert.NotNull(this["PinchHint"]);
+        Assert.Null(App.Scenes.Find<DragHint>());
+    }
+
+    [Fact]
     public void The_hints_lead_to_the_stickers_also_while_the_bar_is_closed_and_hide_nothing_of_the_room()
     {
         OpenRoom(firstTime: true);

@@ -40,6 +40,7 @@ public sealed class FtueController : Component
         yield return null;          // the bar has its cards by then
         room.SetForFTUE(true);
         yield return Wait.Seconds(Delay);
+        yield return Wait.Until(() => App.Touches.Count == 0);      // a quick child is already doing it
         Inactivity.Instance.AddInactivityEvent(ShowHint, Inactivity.InactivityType.CTA);
         ShowHint();
     }
