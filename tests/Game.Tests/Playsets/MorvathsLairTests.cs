@@ -90,7 +90,7 @@ public sealed class MorvathsLairTests
     }
 
     [Fact]
-    public void The_lava_is_silent_again_after_a_whole_hand()
+    public void The_lava_hums_until_the_last_finger_has_gone()
     {
         using var lair = new Visit("ShowRoom");
         lair.Enter(Lair);
@@ -106,6 +106,7 @@ public sealed class MorvathsLairTests
         }
         for (int i = 0; i < fingers.Length; i++)
         {
+            Assert.Single(Visit.Sounds(stream));
             lair.App.Touches.Up(i, fingers[i]);
             lair.Step(3);
         }

@@ -7,13 +7,7 @@ public sealed class TouchableLava : Component, IColliderPointer
 
     string audioLoopId = "";
 
-    /// <summary>A second finger takes over: nobody could end the first one's hum any more.</summary>
-    public void OnColliderPointerDown()
-    {
-        Object.Sounds?.Stop(audioLoopId);
-        audioLoopId = Object.Sounds?.Play(AudioId) ?? "";
-    }
-
+    public void OnColliderPointerDown() => audioLoopId = Object.Sounds?.Play(AudioId) ?? "";
     public void OnColliderPointerUp() => Object.Sounds?.Stop(audioLoopId);
     public void OnColliderPointerExit() => Object.Sounds?.Stop(audioLoopId);
 }

@@ -1,6 +1,6 @@
 namespace Orvane.Inputs;
 
-/// <summary>Hears a finger on its object's collider: its press, its release, and when it slides off before that.</summary>
+/// <summary>Hears of fingers on its object's collider: when the first one presses, when the last one is released, or slides off before that.</summary>
 public interface IColliderPointer
 {
     void OnColliderPointerDown();

@@ -36,7 +36,10 @@ public sealed class Orvane_InputRaycastService(IInputGestureService gestures) : 
                 || !Pick(eye.ScreenRay(place), out var hit) || hit.Object != held)
             {
                 pointers.Remove(finger);
-                pointer.OnColliderPointerExit();
+                if (!pointers.ContainsValue(pointer))
+                {
+                    pointer.OnColliderPointerExit();
+                }
             }
         }
     }
@@ -105,8 +108,12 @@ public sealed class Orvane_InputRaycastService(IInputGestureService gestures) : 
         currentObjects.TryAdd(touch.index, hit.Object);
         if (hit.Object.Get<IColliderPointer>() is { } pointer)
         {
+            bool isFirst = !pointers.ContainsValue(pointer);
             pointers[touch.index] = pointer;
-            pointer.OnColliderPointerDown();
+            if (isFirst)
+            {
+                pointer.OnColliderPointerDown();
+            }
         }
     }
 
@@ -127,7 +134,7 @@ public sealed class Orvane_InputRaycastService(IInputGestureService gestures) : 
         {
             target.OnReleased();
         }
-        if (pointers.Remove(touch.index, out var pointer))
+        if (pointers.Remove(touch.index, out var pointer) && !pointers.ContainsValue(pointer))
         {
             pointer.OnColliderPointerUp();
         }
