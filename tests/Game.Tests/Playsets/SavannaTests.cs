@@ -49,6 +49,27 @@ public sealed class SavannaTests
     }
 
     [Fact]
+    public void The_geyser_sings_until_the_last_finger_has_gone()
+    {
+        using var savanna = new Visit(Visit.Savanna);
+        savanna.Seconds(6);
+        var geyser = savanna["FossilGarden/Geyser"];
+        Camera.Main!.Transform.Position = geyser.Transform.WorldPosition with { Z = -24 };
+        savanna.Step(2);
+        var finger = Yard.Pixel(geyser.Get<Collider>()!.Bounds.Center);
+        savanna.App.Touches.Down(0, finger);
+        savanna.Seconds(.5);
+        savanna.App.Touches.Down(1, finger);
+        savanna.Seconds(.5);
+        savanna.App.Touches.Up(1, finger);
+        savanna.Seconds(2);
+        Assert.Single(Visit.Sounds(geyser));
+        savanna.App.Touches.Up(0, finger);
+        savanna.Seconds(2);
+        Assert.Empty(Visit.Sounds(geyser));
+    }
+
+    [Fact]
     public void Ovambe_lifts_a_guest_and_takes_the_next_only_when_the_tray_is_down_again()
     {
         using var savanna = new Visit(Visit.Savanna);

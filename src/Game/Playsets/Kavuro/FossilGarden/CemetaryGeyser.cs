@@ -13,8 +13,6 @@ public sealed class CemetaryGeyser : Component, IInteractable
         Release,
     }
 
-    const int NoFinger = -1;
-
     /// <summary>Loudness a second that a note loses to make room for the next one.</summary>
     const float reAttackFadeSpeed = 10;
     const float squashSpeed = 15;
@@ -26,9 +24,10 @@ public sealed class CemetaryGeyser : Component, IInteractable
     public float squashAmount = .1f;
     public SampleSettings sampleSettings = null!;
 
+    /// <summary>The fingers that hold it.</summary>
+    readonly List<int> touchIDs = [];
     AudioSource audioSource = null!;
     AudioState audioState;
-    int touchID = NoFinger;
     float volume;
     float currentSquash = 1;
 
@@ -55,7 +54,7 @@ public sealed class CemetaryGeyser : Component, IInteractable
 
     void OnDrag(TouchInfo touch)
     {
-        touchID = touch.index;
+        touchIDs.Add(touch.index);
         tapParticles.Stop();
         tapParticles.Play();
         audioState = AudioState.BeginAttack;
@@ -63,14 +62,11 @@ public sealed class CemetaryGeyser : Component, IInteractable
 
     void FollowTouch()
     {
-        if (touchID == NoFinger)
+        if (touchIDs.Count == 0 && audioState != AudioState.Idle)
         {
-            audioState = audioState == AudioState.Idle ? AudioState.Idle : AudioState.Release;
+            audioState = AudioState.Release;
         }
-        else if (!TouchHelpers.TryGetTouch(out var touch, touchID) || touch.phase is TouchPhase.Released or TouchPhase.Ended)
-        {
-            touchID = NoFinger;
-        }
+        touchIDs.RemoveAll(static id => !TouchHelpers.TryGetTouch(out var touch, id) || touch.phase is TouchPhase.Released or TouchPhase.Ended);
     }
 
     void ShapeNote(float seconds)
