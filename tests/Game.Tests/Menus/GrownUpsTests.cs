@@ -131,14 +131,21 @@ public sealed class GrownUpsTests : ProgramTests
     {
         test.Open("SCN_MainMenu");
         test.Seconds(1);
-        App.Scenes.Find<UIController>()!.ShowMenu(MenuState.SettingsMenuScreen);
-        test.Seconds(1);
-        var header = App.Scenes.FindObject("Settings/Header")!;
-        foreach (var (code, fromRight) in new[] { ("ar", true), ("de", false) })
+        foreach (var (code, fromRight) in new[] { ("de", false), ("ar", true), ("de", false) })
         {
+            Show(MenuState.SettingsMenuScreen);
             Localisation.Instance.SetLanguage(Localisation.Instance.Languages.Single(language => language.Code == code));
             test.Step();
+            var header = App.Scenes.FindObject("Settings/Header")!;
             Assert.Equal(fromRight, header.Find("Back")!.Transform.WorldPosition.X > header.Find("Padlock")!.Transform.WorldPosition.X);
+            Show(MenuState.CreditsScreen);
+            Assert.True(App.Scenes.FindObject("Maker/Picture/Stage")!.Transform.World.M11 > 0, $"the wren is mirrored in {code}");
+        }
+
+        void Show(MenuState state)
+        {
+            App.Scenes.Find<UIController>()!.ShowMenu(state);
+            test.Seconds(1);
         }
     }
 
