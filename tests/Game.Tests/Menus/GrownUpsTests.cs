@@ -201,6 +201,7 @@ public sealed class GrownUpsTests : ProgramTests
     {
         string save = Write("PlaysetSaves/kelvaru.xml"), painting = Write("Data/UserStickers/zebra_UserColor.jpg");
         App.Settings.Set(SettingsStoreKeys.PlaysetGlimmerholtGatesOpened, 1);
+        App.Settings.Set(SettingsStoreKeys.PlaysetGlimmerholtWinterPatch, "{}");
         test.Open("SCN_MainMenu");
         App.Scenes.Find<UIController>()!.ShowMenu(MenuState.SettingsMenuScreen);
         test.Seconds(1);
@@ -208,8 +209,8 @@ public sealed class GrownUpsTests : ProgramTests
         Tap("ResetPlaysets NegativeButton");
         Assert.True(File.Exists(save));
         Tap("ResetPlaysets PositiveButton");
-        Assert.Equal((false, true, false),
-            (File.Exists(save), File.Exists(painting), App.Settings.Has(SettingsStoreKeys.PlaysetGlimmerholtGatesOpened)));
+        Assert.Equal((false, true, false, false), (File.Exists(save), File.Exists(painting),
+            App.Settings.Has(SettingsStoreKeys.PlaysetGlimmerholtGatesOpened), App.Settings.Has(SettingsStoreKeys.PlaysetGlimmerholtWinterPatch)));
         Assert.Equal(LocalisedTexts.Messages.ms_info_all_playset_deleted, App.Scenes.Find<DialogView>()!.textComponent!.Value);
 
         string Write(string path)

@@ -93,6 +93,12 @@ public static class SettingsStoreKeys
     [SettingsStoreKey(SettingsStoreKeyType.String)]
     public const string PlaysetGlimmerholtVegetablePatch = "Orvane.Playset.Glimmerholt.VegPatch";
 
+    [SettingsStoreKey(SettingsStoreKeyType.String)]
+    public const string PlaysetGlimmerholtHalloweenPatch = PlaysetGlimmerholtVegetablePatch + "_Halloween";
+
+    [SettingsStoreKey(SettingsStoreKeyType.String)]
+    public const string PlaysetGlimmerholtWinterPatch = PlaysetGlimmerholtVegetablePatch + "_winter_wonderland";
+
     /// <summary>Day of the year.</summary>
     [SettingsStoreKey(SettingsStoreKeyType.Int32)]
     public const string PlaysetGlimmerholtLastDayPlayed = "Orvane.Playset.Glimmerholt.LastDayPlayed";

@@ -73,6 +73,8 @@ public sealed class SettingsMenuController : GrownUpsPanel
             return;
         }
         App.Settings.Delete(SettingsStoreKeys.PlaysetGlimmerholtVegetablePatch);
+        App.Settings.Delete(SettingsStoreKeys.PlaysetGlimmerholtHalloweenPatch);
+        App.Settings.Delete(SettingsStoreKeys.PlaysetGlimmerholtWinterPatch);
         App.Settings.Delete(SettingsStoreKeys.PlaysetGlimmerholtGatesOpened);
         dialogs?.ShowInfo(LocalisedTexts.Messages.ms_info_all_playset_deleted);
     }

@@ -4,5 +4,5 @@ namespace Orvane.Playset.Glimmerholt;
 public sealed class HalloweenVegetablePatch : SeasonalVegetablePatch
 {
     protected override string Pack => "glimmer_holt_halloween";
-    protected override string SettingsKey => "Orvane.Playset.Glimmerholt.VegPatch_Halloween";
+    protected override string SettingsKey => SettingsStoreKeys.PlaysetGlimmerholtHalloweenPatch;
 }

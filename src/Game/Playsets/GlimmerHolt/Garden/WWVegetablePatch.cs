@@ -4,5 +4,5 @@ namespace Orvane.Playset.Glimmerholt;
 public sealed class WWVegetablePatch : SeasonalVegetablePatch
 {
     protected override string Pack => "glimmer_holt_winter_wonderland";
-    protected override string SettingsKey => "Orvane.Playset.Glimmerholt.VegPatch_winter_wonderland";
+    protected override string SettingsKey => SettingsStoreKeys.PlaysetGlimmerholtWinterPatch;
 }
