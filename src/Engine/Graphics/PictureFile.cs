@@ -67,7 +67,10 @@ static class PictureFile
     }
 
     public static byte[] Png(Texture picture) => Encode(picture, p => p.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));
-    public static byte[] Jpeg(Texture picture, int quality) => Encode(picture, p => p.Encode(new SKJpegEncoderOptions(quality)));
+
+    /// <summary>Colours are as fine as light and shade, or those of a picture that is read and written again and again would run.</summary>
+    public static byte[] Jpeg(Texture picture, int quality) => Encode(picture, p =>
+        p.Encode(new SKJpegEncoderOptions(quality, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore)));
 
     public static Texture Resize(Texture picture, int width, int height) => Resize(picture.Pixels, picture.Width, picture.Height, width, height);
 

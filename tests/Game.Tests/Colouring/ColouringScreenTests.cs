@@ -114,6 +114,28 @@ public sealed class ColouringScreenTests : ProgramTests
         Color At(Vector2 place) => page.GetPixel((int)(place.X * page.Width), (int)(place.Y * page.Height));
     }
 
+    [Fact]
+    public void What_nobody_paints_over_is_as_crisp_after_many_visits()
+    {
+        App.Screen.Change(new(1920, 1080));         // the page has more pixels than its file
+        App.Settings.Set("ClearAllPopupDisplayed", 1);
+        Open();
+        Tap("FillBucket Crayon4 Face");
+        Leave("Back");
+        var before = Texture.Decode(File.ReadAllBytes(UserColor));
+        for (int i = 0; i < 4; i++)
+        {
+            Open();
+            Tap("Marker Ground");
+            Assert.True(test.Wait(App.Scenes.Find<PaintingUIController>()!.SaveWork(leaves: false)));
+            Tap("Clear Undo Ground");
+            Leave("Back");
+        }
+        var after = Texture.Decode(File.ReadAllBytes(UserColor));
+        var figure = Enumerable.Range(0, before.Height).SelectMany(y => Enumerable.Range(before.Width / 4, before.Width / 2).Select(x => (x, y)));
+        Assert.InRange(figure.Max(at => Vector4.Distance(before.GetPixel(at.x, at.y).Vector, after.GetPixel(at.x, at.y).Vector)), 0, .15f);
+    }
+
     /// <summary>The other hand takes a crayon as the first one touches the page.</summary>
     [Theory]
     [InlineData(.03)]

@@ -14,6 +14,8 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
 {
     Task<StickerUploadData?> keeping = Task.FromResult<StickerUploadData?>(null);
 
+    Task<EarlierPaint>? earlier;
+
     /// <summary>The states of the canvas that the images on the disk show, and that were saved on leaving.</summary>
     int keptVersion = -1, savedVersion = -1;
 
@@ -40,6 +42,10 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
     int Version => manager.CanvasTexture.Version;
 
     static OrvaneDataService Data => OrvaneDataService.Instance;
+
+    /// <summary>Nobody has painted on the page yet.</summary>
+    /// <param name="painting">What it was opened with: the saver disposes of it.</param>
+    public void Begin(Texture painting) => earlier = EarlierPaint.Compare(painting, manager.CanvasTexture);
 
     /// <summary>Renders the images, writes them and records the progress. Paint that comes meanwhile is not in them.</summary>
     public async Task<PageSave> Save()
@@ -78,7 +84,7 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
             wasKept = true;
             var sticker = Data.GetStickerData(page.stickerID);
             var mirrorMask = sticker is { HasMirrorMask: true } ? sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) : null;
-            var images = await PaintingSaveUtility.TakeImages(manager.CanvasTexture, page.lineArtTexture, mirrorMask);
+            var images = await PaintingSaveUtility.TakeImages(manager.CanvasTexture, earlier, page.lineArtTexture, mirrorMask);
             var stored = await Data.SaveTogether(page.stickerID, page.isDressUp ? page.dressIndex : -1, images);
             keptVersion = stored == null ? -1 : version;
             App.Current.Assets.ReleaseSoon();       // a large page and its images are 60 MB

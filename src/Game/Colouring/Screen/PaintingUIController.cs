@@ -276,7 +276,10 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         Log.Detail("TryLoadUserTexture Done! setting paintingLoaded = true");
         PaintingData.userInputTexture = painting ?? App.Gpu.White;
         Manager.Init(PaintingData);
-        painting?.Dispose();
+        if (painting != null)
+        {
+            saver.Begin(painting);
+        }
         ShowMenu(MenuState.ColorMenu, false);
     }
 

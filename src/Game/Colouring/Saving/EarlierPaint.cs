@@ -1,0 +1,47 @@
+using System.Runtime.InteropServices;
+
+namespace Orvane.Painting;
+
+/// <summary>
+/// The page on a large screen has more pixels than its file, and each way there and back makes paint softer. So what looks as it did when the
+/// page was opened goes back into the file as it came: only new paint is scaled, and only once.
+/// </summary>
+public sealed class EarlierPaint
+{
+    readonly List<(int Pixel, uint Opened, uint Filed)> softened = [];
+
+    /// <param name="file">The painting as it was read; it is gone afterwards.</param>
+    /// <param name="page">Opened with it, and not painted on yet.</param>
+    public static async Task<EarlierPaint> Compare(Texture file, RenderTexture page)
+    {
+        using var filed = file;
+        var opened = await PaintingSaveUtility.TakePage(page);
+        return await Task.Run(() => new EarlierPaint(PixelsOf(opened), PixelsOf(filed)));
+    }
+
+    EarlierPaint(ReadOnlySpan<uint> opened, ReadOnlySpan<uint> filed)
+    {
+        for (int i = 0; i < opened.Length && opened.Length == filed.Length; i++)        // some files are older, and smaller
+        {
+            if (opened[i] != filed[i])
+            {
+                softened.Add((i, opened[i], filed[i]));
+            }
+        }
+    }
+
+    /// <param name="image">Taken in the same way, at any later time.</param>
+    public void Restore(Texture image)
+    {
+        var pixels = PixelsOf(image);
+        foreach (var (pixel, opened, filed) in softened)
+        {
+            if (pixels[pixel] == opened)
+            {
+                pixels[pixel] = filed;
+            }
+        }
+    }
+
+    static Span<uint> PixelsOf(Texture texture) => MemoryMarshal.Cast<byte, uint>(texture.Pixels);
+}
