@@ -117,6 +117,18 @@ public sealed class PaintingTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_changes_in_mid_stroke_draws_no_line_across_the_page()
+    {
+        Take(LayerType.Brush, "#E4572E");
+        test.App.Touches.Down(0, Screen(Paper));
+        Move(Paper, Face);
+        var page = Bytes(manager.CanvasTexture);
+        test.App.Screen.Change(new(480, 300));
+        test.Step(3);
+        Assert.Equal(page, Bytes(manager.CanvasTexture));
+    }
+
+    [Fact]
     public void Two_fingers_that_tap_undo_and_two_that_spread_come_nearer()
     {
         Take(LayerType.FillTool, "#E4572E");

@@ -134,7 +134,14 @@ public sealed partial class PaintingManager : Component
     }
 
     public void SetCameraSettings(Vector2 position, float zoom, Area part = default) => view.Place(position, zoom, part);
-    public void OnOrientationChange() => view.Fit();
+
+    /// <summary>Another part of the page lies under the finger now: a stroke that went on would run there across the page.</summary>
+    public void OnOrientationChange()
+    {
+        BreakOff();
+        view.Fit();
+    }
+
     public Vector2 ScreenToCanvasCoordinates(Vector2 position) => view.ScreenToCanvas(position);
 
     /// <returns>null when the tool can't paint here.</returns>
@@ -241,10 +248,18 @@ public sealed partial class PaintingManager : Component
 
     protected override void OnLateTick() => view.Sparkle(sparkles.Glitter);
 
-    /// <summary>The gesture ends where it is; what lies below the next one must not keep its smears.</summary>
     protected override void OnFocusChanged(bool focused)
     {
-        if (!focused && IsPainting)
+        if (!focused)
+        {
+            BreakOff();
+        }
+    }
+
+    /// <summary>The gesture ends where it is; what lies below the next one must not keep its smears.</summary>
+    void BreakOff()
+    {
+        if (IsPainting)
         {
             StopRoutines();
             Settle();
