@@ -10,7 +10,8 @@ namespace Engine;
 public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
 {
     const float PinchRadius = 190, LeastRadius = 8, SideBySide = 12, Tremble = 8;
-    const float WheelNotch = 26;                // pixels that each of the two fingers travels for one notch
+    const float WheelNotch = 26;                // pixels that each of the two fingers travels for one notch, in a window of the usual width
+    const float UsualWidth = 1920;
 
     /// <summary>Longer than a tap, or a slight turn of the wheel would pass for one.</summary>
     const int WheelSteps = 8;
@@ -101,14 +102,15 @@ public sealed class Mouse(Touches touches, Func<Vector2> screenSize)
         {
             return;
         }
-        float most = MathF.Max(screenSize().X, 2 * PinchRadius), way = notches * WheelNotch;
+        float width = screenSize().X, dense = MathF.Max(width / UsualWidth, 1);        // what is zoomed has more pixels there too
+        float most = MathF.Max(width, 2 * PinchRadius), way = notches * WheelNotch * dense;
         if (wheelTarget + way < LeastRadius || wheelTarget + way > most)
         {
             EndWheel();         // the fingers can't go further: they take a new grip
         }
         if (wheelRest == 0)
         {
-            (center, wheelRadius, wheelTarget) = (Position, PinchRadius, PinchRadius);
+            (center, wheelRadius, wheelTarget) = (Position, PinchRadius * dense, PinchRadius * dense);
             PutPairDown(wheelRadius);
         }
         wheelTarget = Math.Clamp(wheelTarget + way, LeastRadius, most);

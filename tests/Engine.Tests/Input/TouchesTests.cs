@@ -54,15 +54,19 @@ public sealed class TouchesTests : IDisposable
         Assert.Equal("", Next());
     }
 
-    [Fact]
-    public void The_wheel_spreads_two_fingers_and_lets_go()
+    /// <summary>By the same share of a window that has twice the pixels.</summary>
+    [Theory]
+    [InlineData(1920)]
+    [InlineData(3840)]
+    public void The_wheel_spreads_two_fingers_and_lets_go(int width)
     {
+        test.App.Screen.Change(new(width, width / 2));
         test.App.Mouse.Move(new(400, 300));
         test.App.Mouse.Wheel(2);
         Next();
         float before = Spread();
         test.Step(4);
-        Assert.True(Spread() > before + 40);
+        Assert.InRange(Spread() - before, width / 48f, width / 18.5f);
         test.Step(10);
         Assert.Empty(test.App.Touches.Current);
 
