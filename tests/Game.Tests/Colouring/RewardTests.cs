@@ -69,6 +69,18 @@ public sealed class RewardTests : ProgramTests
     }
 
     [Fact]
+    public void Who_cannot_read_sees_that_a_picture_was_not_kept()
+    {
+        AtomicFile.Write(Path.Combine(test.Folder, "Pictures", "Wrenfield"), "in the way of the album");
+        var popup = Make<GalleryStickerPopup>("GalleryStickerPopup");
+        popup.ShowMenu(0);
+        popup.SetTexture(new Texture(1, 1), showInFrame: true);
+        popup.SaveToDevice();
+        test.Until(() => test.App.Scenes.FindAll<Text>().Any(text => text.Value == LocalisedTexts.Scanning.scan_save_to_gallery_failure));
+        Assert.Equal(test.App.Assets.Load<Texture>("Pictures/Dialogs/torn-page"), test.App.Scenes.Find<DialogPicture>()!.Object.Get<Image>()!.Texture);
+    }
+
+    [Fact]
     public void A_page_to_print_is_a_whole_pdf_with_its_top_at_the_top()
     {
         byte[] file = PrintableSheet.Encode(new Texture(1, 2, [1, 2, 3, 255, 4, 5, 6, 255]));
