@@ -60,6 +60,22 @@ public class HostTests
             .Select(_ => MessagingManagerHelper.DequeueMessage<ColoringNavigationBroadcast>(ColoringNavigationBroadcast.channel)?.stickerID));
     }
 
+    /// <summary>As the same sticker from the side bar.</summary>
+    [Fact]
+    public void What_was_painted_beside_a_prize_does_not_stick_to_its_edge()
+    {
+        using var visit = new Visit(Visit.Savanna);
+        using var screen = new TestScreen(visit.App);
+        _ = OrvaneDataService.Instance.SaveLocally(new Texture(64, 64), Yard.Zebra, StickerImageType.UserComposite);     // all black
+        visit.App.Files.Finish();
+        var face = visit.App.Scenes.Find<PlaysetHost>()!.HandOut(Yard.Zebra, Vector3.Zero)!.MeshRenderer.Materials[StickerController.FaceSlot]!;
+        visit.Until(() => face.MainTexture!.Width == 64);
+        visit.Seconds(1);
+        using var seen = new RenderTexture(screen.Gpu, 64, 64);
+        seen.Copy(face.MainTexture!);
+        Assert.Equal(Color.White, seen.Read().GetPixel(2, 2));
+    }
+
     [Fact]
     public void On_the_way_home_no_finger_goes_on_and_no_sticker_leads_to_colouring()
     {
