@@ -100,6 +100,30 @@ public sealed class ColouringScreenTests : ProgramTests
         Assert.False(App.Scenes.Find<PlaysetController>()!.returnedFromColoring);
     }
 
+    /// <summary>Half of the kitchen's table would lie under it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Back_in_a_room_the_bar_stands_as_it_did_and_outside_it_is_open(bool open)
+    {
+        test.Open("kitchen");
+        test.Seconds(3);
+        Bar().ManualStickerbookState(open);
+        Bar().OnSceneStickerEditTap(Page);
+        test.Until(() => App.Scenes.FindObject("Marker") != null);
+        test.Seconds(.7);
+        Tap("Back");
+        test.Until(() => App.Scenes.Find<StickerUnlockedMenuController>() != null);
+        App.Scenes.Find<StickerUnlockedMenuController>()!.BackButton();
+        test.Seconds(2);
+        Assert.Equal((null, open), (App.Scenes.Find<StickerUnlockedMenuController>(), Bar().IsStickerbookOpen));
+        App.Scenes.Find<PlaysetCanvasController>()!.OnBack();
+        test.Seconds(2.5);
+        Assert.True(Bar().IsStickerbookOpen);
+
+        StickerSelectMenuController Bar() => App.Scenes.Find<PlaysetCanvasController>()!.stickerSelectMenu;
+    }
+
     [Fact]
     public void The_page_is_found_again_as_it_was_left()
     {

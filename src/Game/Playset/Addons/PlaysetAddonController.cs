@@ -93,6 +93,7 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
             if (shouldReopenRoom || isOpenFromStart)
             {
                 ChangeFocus();
+                wasBarOpen = true;      // outside it would have come by now
             }
         }
         else if (IsDownloading)

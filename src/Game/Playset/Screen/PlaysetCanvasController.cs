@@ -33,7 +33,7 @@ public sealed class PlaysetCanvasController : CanvasController
             ShowMenu(MenuState.PlaysetStickerSelectMenu, immediate: true);
             stickerSelectMenu.SetMenuPosition(bar.ipFilter, bar.stickerIndex, bar.ipMenuPosition);
             SetInteractive(false);
-            CallLater(() => ShowReward(bar.stickerId), RewardDelay);
+            CallLater(() => ShowReward(bar), RewardDelay);
         }
         else
         {
@@ -103,15 +103,18 @@ public sealed class PlaysetCanvasController : CanvasController
         WayHome.Open(state);
     }
 
-    void ShowReward(string stickerId)
+    void ShowReward(PlaysetStickerMenuBroadcast bar)
     {
         _stickerUnlockedOverlay.onAfterHide = () =>
         {
             SetInteractive(true);
-            ShowStickerbookWindow();
+            if (bar.isOpen || !_addons.Exists(room => room.IsInFocus))      // a room can't be moved out from under it
+            {
+                ShowStickerbookWindow();
+            }
         };
         _stickerUnlockedOverlay.ShowMenu(0);
-        _stickerUnlockedOverlay.SetMesh(stickerId, colored: true);
+        _stickerUnlockedOverlay.SetMesh(bar.stickerId, colored: true);
     }
 
     void SetInteractive(bool on)

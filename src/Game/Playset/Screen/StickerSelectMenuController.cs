@@ -258,6 +258,7 @@ public sealed class StickerSelectMenuController : MenuController
     /// <summary>How the bar stands now.</summary>
     PlaysetStickerMenuBroadcast WayBackTo(string stickerID) => new()
     {
+        isOpen = panel.IsOpen,
         ipFilter = choice.Chosen?.IPFilterName ?? "",
         stickerId = stickerID,
         ipMenuPosition = ipButtonScrollRect.HorizontalPosition,

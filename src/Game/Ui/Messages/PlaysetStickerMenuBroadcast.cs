@@ -5,6 +5,7 @@ public sealed class PlaysetStickerMenuBroadcast : SimpleBroadcast
 {
     public const string channel = "PlaysetStickerMenuBroadcast";
 
+    public bool isOpen;
     public string ipFilter = "";
 
     /// <summary>How far the row of filters is scrolled, 0 to 1.</summary>
