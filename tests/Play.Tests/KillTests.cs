@@ -99,7 +99,10 @@ public class KillTests
         Assert.All(made.Kept, file => Assert.True(File.Exists(Path.Combine(play.Data, file)), file));
     });
 
-    /// <summary>Something stands in the way of every save, as a full disk would. It has gone when the window is closed for the second time.</summary>
+    /// <summary>
+    /// Something stands in the way of every save, as a full disk would. It has gone when the window is closed once more. A double click closes it once:
+    /// its second half would meet the window that has just opened again.
+    /// </summary>
     [Fact]
     public void A_window_that_is_closed_over_work_without_room_opens_again_and_says_so()
     {
@@ -109,7 +112,8 @@ public class KillTests
         KillWhilePlaying(play, """
             7 drag 990,230 800,400 500,420 in 1
             +1 quit
-            +0 wait ErrorDialogView
+            +0.2 quit
+            +1 wait ErrorDialogView
             +5 quit
             +5 quit
             """, "wait ErrorDialogView", () => File.Delete(folder), "kavuro", ends: true);

@@ -30,8 +30,11 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     /// <summary>A log-off sends two signals at once, a terminal that is closed two of the same. Who asks later than that has lost patience.</summary>
     const int MillisecondsOfOneRequest = 3000;
 
-    /// <summary>Who was told that something can't be saved, and closes the window once more in that time, means it.</summary>
-    const double SecondsToThink = 60;
+    /// <summary>
+    /// Who was told that something can't be saved, and closes the window once more in that time, means it. Sooner it is the same request:
+    /// the second click of a double click meets the window that has just opened again.
+    /// </summary>
+    const double SecondsToRead = 1, SecondsToThink = 60;
 
     readonly Display display = new(app, window.Gl);
     readonly ScriptPlayer? script = options.Script == null ? null : new ScriptPlayer(app, window, options.Script);
@@ -114,7 +117,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         {
             Log.Error($"Loop::Close - after {MostSecondsToClose} seconds something is still not saved");
         }
-        if (app.Files.Owes && endAskedAt == 0 && script is not { IsRunning: false } && !(app.Clock.RealTime - toldAt < SecondsToThink))
+        if (app.Files.Owes && endAskedAt == 0 && script is not { IsRunning: false } && !(app.Clock.RealTime - toldAt is > SecondsToRead and < SecondsToThink))
         {
             toldAt = app.Clock.RealTime;
             window.Show();
