@@ -39,10 +39,11 @@ public class StickerTests
             +0 wait Slot/{Sticker}
             +0 wait {Sticker}/{Sticker}
             +0 screenshot back.png
+            +0 hold {Card}.ovambe 700,600 600,690 in 0.5        # in the hand when the window is closed
             """);
 
         var saved = Saved(play);
-        Assert.Equal(["zebra", "turtle", "tavik", "giraffe", "crown", "flower"], saved.Keys);
+        Assert.Equal(["zebra", "turtle", "tavik", "giraffe", "ovambe", "crown", "flower"], saved.Keys);
         Assert.Equal(("Right", "Left"), (saved["zebra"].Element("FacingDirection")!.Value, saved["giraffe"].Element("FacingDirection")!.Value));
         Assert.Equal(0, (float)saved["tavik"].Element("Position")!.Attribute("y")!, .05f);
         // Tavik stands far back, behind an animal that drinks

@@ -105,6 +105,8 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     /// <returns>false when the window is open again, since the family has to hear first that something can't be saved.</returns>
     bool Close()
     {
+        app.Touches.CancelAll();
+        app.TryStep();          // what is still in a hand is put down, or it would be saved nowhere
         var closing = app.SaveAll();
         double latest = app.Clock.RealTime + MostSecondsToClose;
         while (!closing.IsCompleted && app.Clock.RealTime < latest)
