@@ -40,6 +40,18 @@ public sealed class HoltHuntTests
     }
 
     [Theory]
+    [InlineData("2026-12-24", "Bear")]
+    [InlineData("2026-12-24", "Nutcracker")]
+    [InlineData("2026-10-31", "Clock/Case")]
+    public void A_hat_for_somebody_of_the_season_is_not_lost_behind_them(string date, string who)
+    {
+        using var visit = Opened(date);
+        var wearer = visit["Pack/Season/" + who].Get<Collider>()!.Bounds;
+        var hat = visit.Drop(Yard.Hat, Yard.Holding(wearer.Center))!;
+        Assert.True(hat.Transform.WorldPosition.Z < wearer.Center.Z, $"{hat.Transform.WorldPosition} is behind {wearer.Center}");
+    }
+
+    [Theory]
     [InlineData("Fall")]
     [InlineData("Winter")]
     public void What_a_season_brings_stays_outside_of_an_open_room(string season)
