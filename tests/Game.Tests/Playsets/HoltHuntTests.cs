@@ -51,6 +51,20 @@ public sealed class HoltHuntTests
         Assert.True(hat.Transform.WorldPosition.Z < wearer.Center.Z, $"{hat.Transform.WorldPosition} is behind {wearer.Center}");
     }
 
+    [Fact]
+    public void Whoever_would_be_gone_behind_the_snow_bear_stands_before_it_until_spring()
+    {
+        using var visit = Opened("2026-04-20");
+        var hat = visit.Drop(Yard.Hat, Yard.Pixel(new Vector3(-5.3f, .5f, -4.2f)))!;
+        var place = hat.Transform.WorldPosition;
+        visit.App.Scenes.Find<SeasonController>()!.SwitchSeasonAtRuntime("Winter");
+        visit.Seconds(.5);
+        var bear = visit["Pack/Season/Bear"].Transform.WorldPosition;
+        Assert.True(place.Z > bear.Z && hat.Transform.WorldPosition.Z < bear.Z);
+        visit.Enter("glimmer_holt.Pack1.Playsets.glimmer_holt");
+        Assert.Equal(0, Vector3.Distance(place, visit.App.Scenes.Find<StickerController>()!.Transform.WorldPosition), .01f);
+    }
+
     [Theory]
     [InlineData("Fall")]
     [InlineData("Winter")]

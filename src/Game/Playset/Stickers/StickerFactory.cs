@@ -105,6 +105,25 @@ public static class StickerFactory
         return sticker;
     }
 
+    /// <summary>For scenery that comes after them: whoever would be gone behind it stands before it today. The saved place is good again when it has left.</summary>
+    public static void KeepInSight()
+    {
+        if (Camera.Main is not { } camera)
+        {
+            return;
+        }
+        foreach (var sticker in App.Current.Scenes.FindAll<StickerController>())
+        {
+            var foot = sticker.Transform.WorldPosition;
+            if (sticker is { Carrier: null, Room: null, InteractableController.IsInInteractable: false, TouchController.IsHeld: false }
+                && PlacementSearch.InSight(foot, sticker.TransformController.halfHeight, foot - camera.Transform.Forward * PlacementSearch.RayLength) is var seen
+                && seen != foot)
+            {
+                Put(sticker, seen);
+            }
+        }
+    }
+
     /// <summary>Takes it out of the scene and the save, with all that rides on it.</summary>
     public static void RemoveSticker(string stickerID, SceneObject obj)
     {
