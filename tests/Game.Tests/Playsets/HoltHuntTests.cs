@@ -143,9 +143,12 @@ public sealed class HoltHuntTests
             var wanted = Array.Find(hunt.Candies, candy => candy.colorName() == colour)!;
             wanted.tappableInteractable.OnTapped();
             wanted.tappableInteractable.OnTapped();
+            Assert.Equal(asked < 5 ? 0 : 1, Save.props.Count());       // also for a child who leaves at once
             visit.Seconds(1);
         }
-        Assert.Contains(Assert.Single(Save.props).instanceID.stickerID, hunt.stickerIDs);
+        string prize = Assert.Single(Save.props).instanceID.stickerID;
+        Assert.Contains(prize, hunt.stickerIDs);
+        Assert.Contains(visit.App.Scenes.FindAll<StickerController>(), sticker => sticker.StickerData.StickerID == prize);
         Assert.Equal(30, PlaysetSaveManager.Instance.GetUserCompisiteTextureCount());       // a prize takes no place from them
         Assert.Empty(visit.Complaints);
     }

@@ -50,6 +50,9 @@ public sealed class CandyHuntController : Component, IChecked
     /// <summary>They hang over the cauldron. On their way there a tap would pull them out of line.</summary>
     bool areCandiesReady;
 
+    /// <summary>Earned with the last candy, and unseen until the cauldron has swallowed it: the child may leave meanwhile.</summary>
+    StickerController? prize;
+
     public void CandyTapped(SceneObject candyObj)
     {
         if (Array.Find(Candies, candy => candy.obj == candyObj) is not { } tapped)
@@ -188,6 +191,10 @@ public sealed class CandyHuntController : Component, IChecked
     public void DropCandyAnim(HalloweenCandy candy)
     {
         candy.IsDropped = true;
+        if (Array.TrueForAll(Candies, other => other.IsDropped))
+        {
+            EarnPrize();
+        }
         var puff = Puff(cauldron.cauldron);
         puff.Transform.WorldPosition += new Vector3(0, unit, 0);
         var pot = cauldron.transform.WorldPosition;
@@ -225,10 +232,12 @@ public sealed class CandyHuntController : Component, IChecked
 
     public void EndGame()
     {
-        if (stickerIDs.Pick() is { } reward)
+        if (prize is { IsAlive: true })
         {
-            var brew = cauldron.transform.WorldPosition + beforeTheSteam;
-            App.Scenes.Find<PlaysetHost>()?.HandOut(reward, brew)?.TransformController.LerpToPosition(BesideTheFire(), RewardSpeed);
+            prize.Object.ActiveSelf = true;
+            prize.Transform.WorldPosition = cauldron.transform.WorldPosition + beforeTheSteam;
+            prize.TransformController.LerpToPosition(BesideTheFire(), RewardSpeed);
+            PlaysetAddonService.Current?.GetCurrentAddonController()?.KeepOutside(prize.Object);        // the child has gone into a room meanwhile
         }
         cauldron.EndGameAnimation();
         Puff(cauldron.cauldron).Play();
@@ -237,6 +246,12 @@ public sealed class CandyHuntController : Component, IChecked
         sfxLoopSource.Stop();
         cauldron.stinkyLines.Stop();        // it longs for nothing any more
         audioSourceAsset.Play("completed");
+    }
+
+    void EarnPrize()
+    {
+        prize = stickerIDs.Pick() is { } reward ? App.Scenes.Find<PlaysetHost>()?.HandOut(reward, BesideTheFire()) : null;
+        prize?.Object.ActiveSelf = false;
     }
 
     void ServeCandies()
