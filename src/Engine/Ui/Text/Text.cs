@@ -65,13 +65,13 @@ public sealed class Text : Graphic
         }
     }
 
-    /// <summary>Nothing sticks out of its rectangle, shrunk as far as it may be.</summary>
+    /// <summary>Nothing sticks out of its rectangle and no word is torn, shrunk as far as it may be.</summary>
     public bool Fits
     {
         get
         {
             Arrange();
-            return layout.Place.Width <= Rect.Size.X + 1 && layout.Place.Height <= Rect.Size.Y + 1;
+            return layout.IsWhole && layout.Place.Width <= Rect.Size.X + 1 && layout.Place.Height <= Rect.Size.Y + 1;
         }
     }
 

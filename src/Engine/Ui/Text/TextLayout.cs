@@ -23,6 +23,9 @@ sealed class TextLayout(ShapedText shaped)
     /// <summary>Where the lines stand, seen from the middle of the box.</summary>
     public Area Place { get; private set; }
 
+    /// <summary>No word is torn, as one that is wider than the box.</summary>
+    public bool IsWhole { get; private set; }
+
     /// <summary>Room that the text would like at its full size, no wider than the box.</summary>
     public Vector2 Measure(TextBox box)
     {
@@ -33,7 +36,7 @@ sealed class TextLayout(ShapedText shaped)
     public void Arrange(TextBox box)
     {
         float size = Shrink(box);
-        Break(box, size, box.Width);
+        IsWhole = Break(box, size, box.Width);
         if (box is { Align: TextAlign.Center, Wrap: true } && lines.Count is > 1 and < 5 && shaped.Paragraphs.Count == 1)
         {
             Balance(box, size);
