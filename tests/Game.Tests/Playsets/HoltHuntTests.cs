@@ -55,8 +55,10 @@ public sealed class HoltHuntTests
     public void Whoever_would_be_gone_behind_the_snow_bear_stands_before_it_until_spring()
     {
         using var visit = Opened("2026-04-20");
-        var hat = visit.Drop(Yard.Hat, Yard.Pixel(new Vector3(-5.3f, .5f, -4.2f)))!;
-        var place = hat.Transform.WorldPosition;
+        var (hat, place) = (StickerFactory.CreateSticker(Yard.Hat)!, new Vector3(-5.3f, 0, -4.2f));
+        hat.TransformController.SetPosition(place);
+        hat.TransformController.UpdateTransform();
+        hat.SavePlace();
         visit.App.Scenes.Find<SeasonController>()!.SwitchSeasonAtRuntime("Winter");
         visit.Seconds(.5);
         var bear = visit["Pack/Season/Bear"].Transform.WorldPosition;

@@ -53,9 +53,9 @@ static class PlacementSearch
     {
         for (int things = 0; things < MostThingsBefore; things++)
         {
-            Vector3 middle = foot + new Vector3(0, halfHeight, 0), top = foot + new Vector3(0, halfHeight * NearlyAll, 0);
-            if (ThingBefore(middle, eye) is not { } thing || ThingBefore(top, eye) == null
-                || GroundBelow(Vector3.Lerp(middle, eye, (thing.Z - GapBefore - foot.Z) / (eye.Z - foot.Z))) is not { } ground)
+            var middle = foot + new Vector3(0, halfHeight, 0);
+            if (ThingBefore(foot, halfHeight, eye) is not { } thing
+                || GroundBelow(Vector3.Lerp(middle, eye, (thing.Point.Z - GapBefore - foot.Z) / (eye.Z - foot.Z))) is not { } ground)
             {
                 break;
             }
@@ -63,6 +63,10 @@ static class PlacementSearch
         }
         return foot;
     }
+
+    /// <summary>What hides nearly all of a sticker.</summary>
+    public static RayHit? ThingBefore(Vector3 foot, float halfHeight, Vector3 eye) =>
+        ThingBefore(foot + new Vector3(0, halfHeight * NearlyAll, 0), eye) != null ? ThingBefore(foot + new Vector3(0, halfHeight, 0), eye) : null;
 
     /// <summary>
     /// Moves the sticker to the target and, while it would stand in scenery, along the line to the eye: on the screen it stays where it is.
@@ -107,9 +111,9 @@ static class PlacementSearch
     }
 
     /// <summary>Where a card that answers taps covers a place. Boxes are spots and slots, which hide nothing.</summary>
-    static Vector3? ThingBefore(Vector3 place, Vector3 eye) =>
+    static RayHit? ThingBefore(Vector3 place, Vector3 eye) =>
         App.Current.Physics.Raycast(new Ray(eye, Vector3.Normalize(place - eye)), Vector3.Distance(place, eye), (int)INTERACTABLE, out var hit)
-        && hit.Collider is MeshCollider ? hit.Point : null;
+        && hit.Collider is MeshCollider ? hit : null;
 
     static Vector3? Ground(Ray ray, int mask) => Meet(ray, mask)?.Point;
 

@@ -11,6 +11,7 @@ public static class StickerFactory
 
     /// <summary>No finger leaves a sticker further than this from the ground, or from the foot of its carrier.</summary>
     const float Reach = 8;
+    const float SameFloor = .1f;
 
     /// <summary>The colour of bare card, shown until the picture has come.</summary>
     static readonly byte[] Blank = [0xFF, 0xF6, 0xE3, 0xFF];
@@ -105,8 +106,11 @@ public static class StickerFactory
         return sticker;
     }
 
-    /// <summary>For scenery that comes after them: whoever would be gone behind it stands before it today. The saved place is good again when it has left.</summary>
-    public static void KeepInSight()
+    /// <summary>
+    /// For scenery that wasn't there when they were put down: whoever is gone behind it stands before it today, unless that leads out of a room.
+    /// The saved place is good again when it has left.
+    /// </summary>
+    public static void KeepInSight(ICollection<Collider> scenery)
     {
         if (Camera.Main is not { } camera)
         {
@@ -114,10 +118,11 @@ public static class StickerFactory
         }
         foreach (var sticker in App.Current.Scenes.FindAll<StickerController>())
         {
-            var foot = sticker.Transform.WorldPosition;
+            Vector3 foot = sticker.Transform.WorldPosition, eye = foot - camera.Transform.Forward * PlacementSearch.RayLength;
+            float halfHeight = sticker.TransformController.halfHeight;
             if (sticker is { Carrier: null, Room: null, InteractableController.IsInInteractable: false, TouchController.IsHeld: false }
-                && PlacementSearch.InSight(foot, sticker.TransformController.halfHeight, foot - camera.Transform.Forward * PlacementSearch.RayLength) is var seen
-                && seen != foot)
+                && PlacementSearch.ThingBefore(foot, halfHeight, eye) is { } thing && scenery.Contains(thing.Collider)
+                && PlacementSearch.InSight(foot, halfHeight, eye) is var seen && MathF.Abs(seen.Y - foot.Y) < SameFloor)
             {
                 Put(sticker, seen);
             }

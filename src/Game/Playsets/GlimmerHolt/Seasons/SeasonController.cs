@@ -35,6 +35,8 @@ public sealed class SeasonController : Component
         InitializeSeason();
     }
 
+    public void KeepGuestsInSight() => StickerFactory.KeepInSight([.. instantiatedTemplates.SelectMany(thing => thing.GetAllBelow<Collider>())]);
+
     protected override void OnCreate()
     {
         UpdateSeasonData();

@@ -49,6 +49,6 @@ public sealed class SeasonPack : Component
         var brought = season.Instantiate(Object);
         // whoever comes back from colouring may be in a room by now
         PlaysetAddonService.Current?.GetCurrentAddonController()?.KeepOutside(brought);
-        StickerFactory.KeepInSight();
+        App.Scenes.Find<SeasonController>()?.KeepGuestsInSight();
     }
 }
