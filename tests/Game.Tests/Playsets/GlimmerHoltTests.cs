@@ -86,6 +86,15 @@ public sealed class GlimmerHoltTests
             Assert.Equal(isInside, !sky.Enabled);
             visit.Seconds(1);
         }
+
+        // nor when the curtain opens for a child who was colouring in there
+        visit.App.Scenes.Find<KitchenRoomAddonController>()!.OnChangeFocus();
+        visit.Seconds(2.5);
+        MessagingManager.Instance.QueueMessage(CameraPositionBroadcast.channel, new CameraPositionBroadcast { cameraPosition = Camera.Main!.Transform.Position });
+        visit.App.Scenes.Load(WayToPlayset.Queue(OrvaneDataService.Instance.GetPlaysetData(Castle)!));
+        visit.Until(() => visit.App.Scenes.FindObject("KitchenRoom") is { IsAlive: true } && visit["Castle/Land/Sky"].Get<Renderer>() != sky);
+        visit.Step(5);
+        Assert.False(visit["Castle/Land/Sky"].Get<Renderer>()!.Enabled);
     }
 
     [Fact]

@@ -52,13 +52,14 @@ public abstract partial class PlaysetAddonController<T>
         curtain?.Object.ActiveSelf = false;
     }
 
-    void ChangeFocus()
+    /// <param name="atOnce">The child comes back into the open room: the playset outside isn't to be seen before.</param>
+    void ChangeFocus(bool atOnce = false)
     {
         if (onFocus)
         {
             CloseActivity();
         }
-        else if (!OpenActivity())
+        else if (!OpenActivity(atOnce))
         {
             return;
         }
@@ -67,7 +68,7 @@ public abstract partial class PlaysetAddonController<T>
     }
 
     /// <returns>false when the bundle lacks its room.</returns>
-    bool OpenActivity()
+    bool OpenActivity(bool atOnce)
     {
         var made = Bundles.GetAsset<Template>(bundleId, contentRoot + templatePath, false, [".template"]);
         if (made == null)
@@ -82,7 +83,7 @@ public abstract partial class PlaysetAddonController<T>
         room.Name = RoomName;       // a bundle may spell its files in small letters
         activityController = room.Get<T>();
         PlaysetAddonService.Current?.Furnish(room);
-        StartRoutine(Fade(room, 1, 0, () =>
+        StartRoutine(Fade(room, 1, 0, atOnce ? 0 : FadeSeconds, () =>
         {
             SetFadeElements(false);
             ShowOutside(false);
@@ -93,7 +94,7 @@ public abstract partial class PlaysetAddonController<T>
         openFX?.Trigger();
         if (cameraPosition != null)
         {
-            StartRoutine(FlyIn());
+            StartRoutine(FlyIn(atOnce ? 0 : FlightSeconds));
         }
         activityOpened.Trigger(bundleId);
         LogView(bundleId);
@@ -107,7 +108,7 @@ public abstract partial class PlaysetAddonController<T>
         PlaysetAddonService.Current?.SetActiveAddonController(null);
         SetFadeElements(true);
         StartRoutine(BringOutside());
-        StartRoutine(Fade(room, 0, 1, () =>
+        StartRoutine(Fade(room, 0, 1, FadeSeconds, () =>
         {
             PlaysetAddonService.Current?.Clear(room);
             room.Destroy();
@@ -182,7 +183,7 @@ public abstract partial class PlaysetAddonController<T>
     bool IsOwn(SceneObject thing) => thing == Object || (thing.Parent is { } parent && IsOwn(parent));
 
     /// <summary>The room comes as the playset's elements go, and the other way round.</summary>
-    IEnumerator Fade(SceneObject room, float initial, float final, Action then)
+    IEnumerator Fade(SceneObject room, float initial, float final, float seconds, Action then)
     {
         var guests = PlaysetAddonService.Current?.GuestsOf(room) ?? [];
         Renderer[] furniture =
@@ -193,7 +194,7 @@ public abstract partial class PlaysetAddonController<T>
         for (float share = 0; share < 1;)
         {
             yield return null;
-            share = MathF.Min((float)(App.Clock.Time - start) / FadeSeconds, 1);
+            share = MathF.Min((float)(App.Clock.Time - start) / seconds, 1);
             SetAlpha(fadeElements, float.Lerp(initial, final, share));
             SetAlpha(furniture, 1 - float.Lerp(initial, final, curtain is not { IsActive: true } ? share : curtain.IsClosed ? 1 : 0));
         }
@@ -216,7 +217,7 @@ public abstract partial class PlaysetAddonController<T>
         sign.ScaleTo(new Vector3(final), FadeSeconds);
     }
 
-    IEnumerator FlyIn()
+    IEnumerator FlyIn(float seconds)
     {
         if (App.Scenes.Find<CameraController>() is not { } camera)
         {
@@ -233,7 +234,7 @@ public abstract partial class PlaysetAddonController<T>
         for (float share = 0; share < 1;)
         {
             yield return null;
-            share = MathF.Min((float)(App.Clock.Time - start) / FlightSeconds, 1);
+            share = MathF.Min((float)(App.Clock.Time - start) / seconds, 1);
             camera.Transform.WorldPosition = Angles.Arc(from, LookoutOf(camera), share);
             camera.thisCamera.FieldOfView = float.Lerp(fov, camera.bounds.fovMin, share);
         }

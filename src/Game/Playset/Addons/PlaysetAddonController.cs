@@ -92,7 +92,7 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
             shouldReopenRoom &= isBack;
             if (shouldReopenRoom || isOpenFromStart)
             {
-                ChangeFocus();
+                ChangeFocus(atOnce: true);
                 wasBarOpen = true;      // outside it would have come by now
             }
         }
