@@ -86,6 +86,20 @@ public sealed class HoltHuntTests
     }
 
     [Fact]
+    public void Candies_that_fly_to_the_cauldron_do_not_hang_in_the_kitchen()
+    {
+        using var visit = Opened("2026-10-31");
+        var candies = visit.App.Scenes.Find<CandyHuntController>()!.Candies;
+        Array.ForEach(candies, candy => candy.tappableInteractable.OnTapped());
+        foreach (bool isOutside in new[] { false, true })
+        {
+            visit.Tap("KitchenDoor/Way/Sign");
+            visit.Seconds(3);
+            Assert.All(candies, candy => Assert.Equal((true, isOutside), (candy.obj.IsActive, candy.obj.Get<Renderer>()!.Enabled)));
+        }
+    }
+
+    [Fact]
     public void The_view_glides_to_the_dancing_spider_and_back_and_leaves_nothing_in_the_way()
     {
         using var visit = Opened("2026-10-31");

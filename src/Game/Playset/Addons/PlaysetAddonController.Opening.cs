@@ -75,7 +75,8 @@ public abstract partial class PlaysetAddonController<T>
         {
             return false;
         }
-        outside = [.. App.Scenes.FindAll<Renderer>().Where(renderer => renderer.IsActive && !IsOwn(renderer.Object))];
+        // also what isn't there yet: a game that goes on out there may bring it at any moment
+        outside = [.. App.Scenes.FindAll<Renderer>(inactive: true).Where(renderer => renderer.Enabled && !IsOwn(renderer.Object))];
         Push(outside, -Behind);
         // known before the room is made: what stands in it asks who is in focus
         PlaysetAddonService.Current?.SetActiveAddonController(this);
