@@ -64,6 +64,18 @@ public sealed class DressingRoomTests : ProgramTests
         Assert.Single(Data.GetAllDressupStickerData());
     }
 
+    [Theory]
+    [InlineData("back")]
+    [InlineData("Done")]
+    public void Who_is_quicker_than_the_pictures_is_heard_too(string end)
+    {
+        Enter();
+        Do("Card_raincoat_0 back Character_quellin!");
+        test.Until(() => App.Scenes.Find<ClothesMenuController>() != null);
+        Do("Card_apron_0! " + end);
+        test.Until(() => Kept!.ClothesIdx == 0 && (end == "back" || App.Scenes.Find<StickerUnlockedMenuController>() != null));
+    }
+
     [Fact]
     public void Who_turns_to_another_window_has_the_outfit_kept()
     {

@@ -39,6 +39,9 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     /// <summary>The latest one, which may still be under way.</summary>
     Task<bool> saving = Task.FromResult(true);
 
+    /// <summary>Done when the room is open. What a quick child asks for before that waits for it.</summary>
+    Task opening = Task.CompletedTask;
+
     enum DressUpState
     {
         /// <summary>Until all pictures are there nothing can be kept: a sticker of a bare character would replace the child's.</summary>
@@ -86,7 +89,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     }
 
     /// <summary>Also for whoever shows the room without a message.</summary>
-    public async void Init(DressUpCharacterVariant variant, DressupMenuBroadcast message)
+    public void Init(DressUpCharacterVariant variant, DressupMenuBroadcast message)
     {
         (dressUpCharacterVariant, dressupMenuBroadcast, state) = (variant, message, DressUpState.Preparing);
         backgroundBeside.Texture = background.Texture = App.Assets.Load<Texture>(RoomPath + variant.BackgroundImageName)
@@ -103,6 +106,11 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
             characterGroup.SetupDress(kind, worn[kind]);
         }
         foreground.Init(variant, (DressKind)message.kind);
+        opening = Open(message);
+    }
+
+    async Task Open(DressupMenuBroadcast message)
+    {
         try
         {
             await characterGroup.Loading;
@@ -181,7 +189,8 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     /// <summary>Keeps the dressed character and celebrates it.</summary>
     public async void OnOkButton()
     {
-        if (state != DressUpState.Open)
+        await opening;
+        if (!IsActive || state != DressUpState.Open)
         {
             return;
         }
@@ -204,6 +213,11 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         }
         colourAccessCount = -1;
         SystemSFX.UI_Button_Press.Play();
+        await opening;
+        if (!IsActive || state is DressUpState.Saving or DressUpState.Leaving)
+        {
+            return;
+        }
         if (state == DressUpState.Preparing || !IsChanged || await SaveOrTell())
         {
             Leave();
@@ -309,8 +323,9 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     /// <summary>Colouring comes back here first, and finds the ways back of those before us behind that.</summary>
     async void GoColouring(ColoringNavigationBroadcast page, DressKind kind)
     {
+        await opening;
         await characterGroup.Loading;
-        if (!IsAlive || state != DressUpState.Open)
+        if (!IsActive || state != DressUpState.Open)
         {
             return;
         }
