@@ -364,6 +364,19 @@ public sealed class ColouringScreenTests : ProgramTests
     }
 
     [Fact]
+    public void The_hint_waits_for_the_end_of_a_stroke()
+    {
+        App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, 0);
+        Open();
+        App.Touches.Down(0, OnScreen(Face));
+        test.Seconds(2);
+        Assert.Null(App.Scenes.FindObject("PinchHint"));
+        App.Touches.Up(0, OnScreen(Face));
+        test.Step(3);
+        Assert.NotNull(App.Scenes.FindObject("PinchHint"));
+    }
+
+    [Fact]
     public void Scribbling_redraws_only_the_stroke_without_garbage_and_rest_draws_nothing()
     {
         Open();

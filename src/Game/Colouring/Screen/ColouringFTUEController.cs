@@ -54,6 +54,7 @@ public sealed class ColouringFTUEController : Component, IPointerUp
     IEnumerator CheckStep()
     {
         yield return Wait.Seconds(Delay);
+        yield return Wait.Until(() => App.Touches.Count == 0);      // it would cover the stroke that a quick child is drawing
         switch (App.Settings.GetInt(SettingsStoreKeys.PaintingCurrentFTUEStep))
         {
             case NotShown:
