@@ -32,6 +32,21 @@ public sealed partial class WorldTests
         Assert.Empty(visit.Complaints);
     }
 
+    /// <summary>A newer pack may lack a seat that the child has used.</summary>
+    [Theory]
+    [MemberData(nameof(Worlds))]
+    public void Whose_seat_is_gone_stands_where_the_child_arrives(string world)
+    {
+        using var visit = new Visit("ShowRoom");
+        PlaysetSaveManager.Instance.StartPlayset(world);
+        PlaysetSaveManager.Instance.AddStickerToCurrent(Guest, isProp: false)!.slotID = "gone";
+        PlaysetSaveManager.Instance.EndPlayset();
+        visit.Enter(world);
+        var guest = visit.App.Scenes.Find<StickerController>()!;
+        var foot = Camera.Main!.WorldToScreen(guest.Transform.WorldPosition);
+        Assert.True(guest.SaveData.position != null && foot is { X: > 200 and < 850, Y: > 20 and < 300 }, $"it stands at {foot}");
+    }
+
     /// <summary>One prop that something remembers would keep the whole world, with all its pictures.</summary>
     [Theory]
     [MemberData(nameof(Worlds))]

@@ -16,6 +16,10 @@ public sealed class CameraIntroAnimation : Component
     /// <summary>The flight has played to its end.</summary>
     public IEventRegister Finished => finished;
 
+    /// <summary>The way that the camera still has before it, in the world.</summary>
+    public Vector3 WayAhead => isCameraPositionSet || hasEnded || movements.Count == 0 ? default
+        : bounds.Transform.ToWorld(bounds.GetClosestInternalPosition(movements[^1].endPosition)) - targetCamera.WorldPosition;
+
     public void PreventInterruption() => preventInterruption = true;
 
     /// <summary>Instead of the flight: a child who comes back sees the view that it left.</summary>

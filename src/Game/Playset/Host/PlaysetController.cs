@@ -55,8 +55,8 @@ public sealed class PlaysetController : PlaysetHost
         Load<Template>(playset, playset.playsetTemplate)?.Instantiate();
         Load<Template>(playset, playset.baseTemplate)?.Instantiate();
         var slots = BuildProps(playset).SelectMany(prop => prop.GetAllBelow<ISlotInteractable>()).ToList();
-        OpenSave(playset, slots).Created = stickerCreated.Trigger;
         returnedFromColoring = OpenView();
+        OpenSave(playset, slots).Created = stickerCreated.Trigger;
         ReportVisit(playset);
     }
 

@@ -110,8 +110,8 @@ public sealed class PlaysetSceneController : PlaysetHost, IChecked
     {
         OpenScreen(playset, TakeCall());
         uiCanvasController?.Initialize();
-        OpenSave(playset, interactables.OfType<ISlotInteractable>());
         OpenView();
+        OpenSave(playset, interactables.OfType<ISlotInteractable>());
         Log.Detail($"PlaysetSceneController::OnBegin - Collected a total of {interactables.Count} interactables");
         interactables.ForEach(interactable => interactable.OnStart());
     }

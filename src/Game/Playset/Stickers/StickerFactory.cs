@@ -271,13 +271,19 @@ public static class StickerFactory
         transform.CheckAndSetLastValidGroundPosition();
     }
 
-    /// <summary>For one without a place: its slot is no longer there, or it was never put down.</summary>
+    /// <summary>
+    /// For one without a place: its slot is no longer there, or it was never put down. It stands before all else in what the child sees after the flight.
+    /// </summary>
     static void PutInView(StickerController sticker)
     {
-        var pixel = App.Current.Screen.Size * new Vector2(float.Lerp(.25f, .6f, App.Current.Random.NextSingle()), .2f);
-        if (Camera.Main is { } camera
-            && App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength,
-                (int)LayerMaskIds.LayerMask.PLACEMENT_MESH, out var ground))
+        if (Camera.Main is not { } camera)
+        {
+            return;
+        }
+        var pixel = App.Current.Screen.Size * new Vector2(float.Lerp(.25f, .6f, App.Current.Random.NextSingle()), .05f);
+        var ray = camera.ScreenRay(pixel);
+        ray = ray with { Origin = ray.Origin + (App.Current.Scenes.Find<CameraIntroAnimation>()?.WayAhead ?? default) };
+        if (App.Current.Physics.Raycast(ray, PlacementSearch.RayLength, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH, out var ground))
         {
             Put(sticker, ground.Point);
             if (sticker.SaveData.position == null)
