@@ -239,6 +239,24 @@ public sealed class DownloadTests : IDisposable
             (alone.Store.GetAssetBundleState("owl"), alone.Store.GetAssetBundleState("playset_kavuro")));
     }
 
+    /// <summary>The family's next edition has its worlds beside it.</summary>
+    [Fact]
+    public void What_an_older_program_has_fetched_does_not_hide_what_comes_with_a_newer_one()
+    {
+        using (var older = Start())
+        {
+            Assert.Equal("came", older.Download("fox"));
+            older.Test.App.Settings.Set("wrenfield.app.asset_bundle_manager.version", "0.9");
+        }
+        host.Files.Clear();
+        string program = Directory.CreateDirectory(Path.Combine(folder, "program", Utility.AssetBundlesOutputPath)).FullName;
+        File.WriteAllBytes(Path.Combine(program, Utility.AssetBundlesVersionFileName), StoreApp.ListOf(("fox", 2)));
+        File.WriteAllBytes(Path.Combine(program, "fox.tpa"), StoreApp.PackOf("<Meadow />"));
+        using var newer = new StoreApp(null, folder);
+        newer.Test.Seconds(1);
+        Assert.Equal("<Meadow />", newer.Read("fox"));
+    }
+
     [Fact]
     public void Another_bundle_than_the_one_that_was_asked_for_is_refused()
     {

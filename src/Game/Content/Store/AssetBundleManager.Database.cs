@@ -109,6 +109,10 @@ public sealed partial class AssetBundleManager
             var held = InfoOf(info.ToString());
             if (held == null)
             {
+                if (isHere)
+                {
+                    DeleteFile(info);       // an older program may have fetched it
+                }
                 _assetBundleVersionDB.lstAssetBundleInfo.Add(info);
             }
             else if (held.version < info.version && isHere)
