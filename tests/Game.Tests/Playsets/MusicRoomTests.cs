@@ -203,10 +203,10 @@ public sealed class MusicRoomTests
         for (int i = 0; i < 10; i++)
         {
             door.OnChangeFocus();
-            visit.Seconds(1.25);        // the picture stands, and the door is heard
+            visit.Seconds(2.5);
             Assert.True(Music(visit).IsPlaying);
             door.OnChangeFocus();
-            visit.Seconds(1.25);
+            visit.Seconds(2.5);
             before = i == 0 ? visit.App.Scenes.Objects().Count() : before;      // the door keeps its voices
         }
         Assert.Null(visit.App.Scenes.Find<MusicController>());

@@ -4,10 +4,7 @@ namespace Orvane.Playset;
 public abstract partial class PlaysetAddonController<T>
 {
     const string contentRoot = "Content/Orvane/";
-    const float FadeSeconds = .5f, CurtainSeconds = .62f, FlightSeconds = 1;
-
-    /// <summary>The camera has arrived by then. The second half of a double click comes before.</summary>
-    const float LeastSecondsBetween = FlightSeconds + .2f;
+    const float FadeSeconds = .5f, CurtainSeconds = .62f, FlightSeconds = 1, LeastSecondsBetween = 2;
 
     /// <summary>What lies outside is drawn behind all of the room while one fades into the other.</summary>
     const int Behind = 100;
