@@ -20,7 +20,7 @@ public sealed class SideBarPanel : Component
     /// <summary>What sticks out at its left and has to leave the window too: handle and shadow.</summary>
     public float overhang = 96;
 
-    bool isMakingWay, hasCome;
+    bool isMakingWay;
     double nextNudge;
 
     public bool IsOpen { get; private set; }
@@ -33,11 +33,10 @@ public sealed class SideBarPanel : Component
 
     /// <summary>
     /// Pixels at the right edge that the view leaves to the bar in a narrow
-    /// window, where too little is seen beside it. They stay the bar's while that
-    /// makes way for a sticker, or the view would slide under the finger, and before it first comes, so that the opening flight ends beside it.
+    /// window, where too little is seen beside it. Closed, it keeps them: a sticker that was let go there could not be taken again.
     /// Not all of its width: while it is away the child sees what lies there, and every stage ends somewhere.
     /// </summary>
-    public float KeptWidth => !UIOrientationSetup.isTablet ? 0 : KeptShare * (IsOpen || !hasCome ? Object.Rect.ScreenArea.Width : CoveredWidth);
+    public float KeptWidth => UIOrientationSetup.isTablet ? KeptShare * Object.Rect.ScreenArea.Width : 0;
 
     /// <summary>Open, and not out of the way of a sticker.</summary>
     public bool IsOut => IsOpen && !isMakingWay;
@@ -50,7 +49,6 @@ public sealed class SideBarPanel : Component
             return;
         }
         IsOpen = open;
-        hasCome = true;
         PlaySound(open);
         _sidePanelButton.ActiveSelf = !open;
         Slide(Ease.InOutBack);
