@@ -103,6 +103,40 @@ public sealed partial class WorldTests
         }
     }
 
+    /// <summary>At the right one the open side bar comes back over it: closed, it must not take the view away from there.</summary>
+    [Theory]
+    [MemberData(nameof(Worlds))]
+    public void Who_is_let_go_at_the_edge_of_any_window_stays_in_reach(string world)
+    {
+        using var visit = new Visit("ShowRoom");
+        visit.Enter(world);
+        var bar = visit.App.Scenes.Find<SideBarPanel>()!;
+        var eye = Camera.Main!;
+        var lost = new List<string>();
+        foreach (var (width, side, height) in
+            from width in (int[])[960, 1152, 1280, 1680] from side in (int[])[-99, 99] from height in (int[])[150, 300] select (width, side, height))
+        {
+            visit.App.Screen.Change(new Vector2(width, 720));
+            bar.SetOpen(true);
+            eye.Transform.Position = new Vector3(side, 0, -99);
+            visit.Seconds(1);
+            var sticker = visit.Drop(Guest, new Vector2(side < 0 ? 1 : width - 2, height));
+            bar.SetOpen(false);
+            visit.Seconds(1);
+            eye.Transform.Position += new Vector3(side, 0, 0);
+            visit.Step();
+            if (sticker == null || Yard.Pixel(sticker.Transform.WorldPosition).X is var x && (x < 0 || x > width))
+            {
+                lost.Add($"{height} at side {side} of {width}");
+            }
+            if (sticker != null)
+            {
+                StickerFactory.RemoveSticker(Guest, sticker.Object);
+            }
+        }
+        Assert.Empty(lost);
+    }
+
     /// <summary>Takes a picture and finds all marked pixels in it.</summary>
     static IEnumerable<Vector2> MarkedIn(RenderTexture picture)
     {
