@@ -57,12 +57,19 @@ public sealed class StickerTests(ITestOutputHelper output)
         Assert.Equal(0, zebra.Transform.WorldPosition.Y, .01f);
     }
 
-    [Fact]
-    public void A_prop_that_was_held_before_a_card_does_not_land_out_of_sight_behind_it()
+    /// <summary>A chair has its seat before it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_prop_that_was_held_before_a_card_does_not_land_out_of_sight_behind_it(bool isChair)
     {
         using var yard = new Yard();
         Vertex[] corners = [.. new Vector3[] { new(-2, 0, 0), new(-2, 3, 0), new(2, 3, 0), new(2, 0, 0) }.Select(p => new Vertex(p, -Vector3.UnitZ, default))];
         new SceneObject("Card") { Layer = (int)LayerMaskID.INTERACTABLE }.Add(new MeshCollider { Mesh = new Mesh(corners, [0, 1, 2, 0, 2, 3]) });
+        if (isChair)
+        {
+            Box(LayerMaskID.INTERACTABLE, new Vector3(0, 1.5f, -.1f), new Vector3(4, 3, .05f));
+        }
         var hat = yard.Put(Hat, new Vector3(0, 0, 1));
         Assert.InRange(hat.Transform.WorldPosition.Z, -2, 0);
         Assert.Equal(0, hat.Transform.WorldPosition.Y, .01f);

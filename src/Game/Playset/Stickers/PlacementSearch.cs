@@ -9,7 +9,7 @@ static class PlacementSearch
     public const int GroundMask = (int)(COLLIDES_WITH_STICKER | PLACEMENT_MESH);
 
     const int SceneryMask = (int)(COLLIDES_WITH_STICKER | COLLIDES_WITH_STICKER_BUT_NOT_TOUCH);
-    const float GroundTolerance = .05f, FanWidth = .25f, PushStep = .25f, PushTolerance = .01f, FrontStep = .5f, NearlyAll = 1.7f, GapBefore = .1f;
+    const float GroundTolerance = .05f, FanWidth = .25f, PushStep = .25f, PushTolerance = .01f, FrontStep = .5f, NearlyAll = 1.7f, GapBefore = .1f, Skin = .001f;
     const int FanRays = 20, PushPasses = 20, PassesThatLookBack = 5, FrontSteps = 20, MostThingsBefore = 3;
 
     /// <summary>The ground straight below a point, unless scenery lies between.</summary>
@@ -110,10 +110,20 @@ static class PlacementSearch
         }
     }
 
-    /// <summary>Where a card that answers taps covers a place. Boxes are spots and slots, which hide nothing.</summary>
-    static RayHit? ThingBefore(Vector3 place, Vector3 eye) =>
-        App.Current.Physics.Raycast(new Ray(eye, Vector3.Normalize(place - eye)), Vector3.Distance(place, eye), (int)INTERACTABLE, out var hit)
-        && hit.Collider is MeshCollider ? hit : null;
+    /// <summary>Where a card that answers taps covers a place. Boxes are spots and slots, which hide nothing: the chair stands behind its seat.</summary>
+    static RayHit? ThingBefore(Vector3 place, Vector3 eye)
+    {
+        var way = Vector3.Normalize(place - eye);
+        while (App.Current.Physics.Raycast(new Ray(eye, way), Vector3.Distance(place, eye), (int)INTERACTABLE, out var hit))
+        {
+            if (hit.Collider is MeshCollider)
+            {
+                return hit;
+            }
+            eye = hit.Point + way * Skin;
+        }
+        return null;
+    }
 
     static Vector3? Ground(Ray ray, int mask) => Meet(ray, mask)?.Point;
 
