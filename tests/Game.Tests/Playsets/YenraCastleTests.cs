@@ -18,4 +18,22 @@ public sealed class YenraCastleTests
         }
         Assert.Equal(upright, vase.Turn);
     }
+
+    [Fact]
+    public void Who_stands_before_the_paper_dragon_can_be_taken_again()
+    {
+        using var palace = new Visit("ShowRoom");
+        palace.Enter("brakka.Pack1.Playsets.yenra_castle");
+        Camera.Main!.Transform.Position = new Vector3(-99, 99, 0);
+        palace.Step(2);
+        var giraffe = palace.Drop("kelvaru.Pack1.giraffe", new Vector2(766, 360))!;
+        Camera.Main!.Transform.Position = giraffe.Transform.WorldPosition with { Z = -24 };
+        palace.Step(2);
+        var finger = Yard.Pixel(giraffe.Transform.WorldPosition + new Vector3(0, giraffe.GetHeight() / 2, 0));
+        palace.App.Touches.Down(0, finger);
+        palace.Step();
+        palace.App.Touches.Move(0, finger + new Vector2(0, 20));
+        palace.Step(2);
+        Assert.True(giraffe.TouchController.IsHeld);
+    }
 }
