@@ -77,6 +77,20 @@ public sealed class DressingRoomTests : ProgramTests
     }
 
     [Fact]
+    public void The_room_asks_for_nothing_while_its_sticker_is_shown()
+    {
+        Enter();
+        Do("Card_apron_0 Done");
+        test.Until(() => App.Scenes.Find<StickerUnlockedMenuController>() != null);
+        test.Seconds(10);
+        for (int i = 0; i < 10; i++)
+        {
+            test.Seconds(1);
+            Assert.False(AudioManagementService.Instance.IsVOPlaying);
+        }
+    }
+
+    [Fact]
     public void Who_turns_to_another_window_has_the_outfit_kept()
     {
         Enter();

@@ -248,6 +248,10 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
 
     void PlayInactivityVO()
     {
+        if (stickerUnlockedOverlay.IsActive)
+        {
+            return;         // the child is looking at its sticker
+        }
         if (IsOpen)
         {
             characterGroup.InviteToColour();
