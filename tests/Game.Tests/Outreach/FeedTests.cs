@@ -49,6 +49,25 @@ public sealed class FeedTests : IDisposable
     }
 
     [Fact]
+    public void The_list_of_news_is_in_the_language_that_was_chosen_since()
+    {
+        host.Files[NewsFile] = new(Encoding.UTF8.GetBytes($$"""
+            {"announcements":[{"id":"{{Guid.NewGuid()}}","headline":"h"}],
+             "headlines":[{"id":"h","localized_texts":[{"language":"en","text":"New"},{"language":"fr","text":"Nouveau"}]}]}
+            """));
+        test.App.Screen.Change(new(1280, 720), 1);
+        test.Open("SCN_MainMenu");
+        test.Seconds(2);
+        var list = test.App.Scenes.FindAll<AnnouncementsPanel>(inactive: true).Single();
+        list.Show();
+        test.Until(() => list.headline.Value == "New");
+        list.Object.ActiveSelf = false;
+        Localisation.Instance.SetLanguage(Localisation.Instance.Languages.Single(language => language.Code == "fr"));
+        list.Show();
+        Assert.Equal("Nouveau", list.headline.Value);
+    }
+
+    [Fact]
     public void A_feed_that_is_too_long_costs_no_time_and_no_setting()
     {
         string news = string.Join(',', Enumerable.Range(0, 2000).Select(i => $$"""{"id":"{{Guid.NewGuid()}}","headline":"h","priority":{{i}}}"""));

@@ -9,6 +9,8 @@ public sealed class AnnouncementsPanel : Component, IHardwareButtonListener
     public ScrollableList scrollableList = null!;
     public Animator innerContentAnimator = null!;
 
+    IAnnouncement? inMiddle;
+
     public void Show()
     {
         if (!Object.ActiveSelf)
@@ -25,6 +27,7 @@ public sealed class AnnouncementsPanel : Component, IHardwareButtonListener
     protected override void OnActivate()
     {
         GetService<IHardwareButtonService>()?.PushListener(this);
+        ShowHeadline();         // the language may have changed
         StartRoutine(Fill());
     }
 
@@ -55,7 +58,16 @@ public sealed class AnnouncementsPanel : Component, IHardwareButtonListener
 
     void Tell(IAnnouncement announcement, bool isFocused)
     {
-        if (isFocused && viewController.HostAppInterface.GetHeadline(announcement) is { } found)
+        if (isFocused)
+        {
+            inMiddle = announcement;
+            ShowHeadline();
+        }
+    }
+
+    void ShowHeadline()
+    {
+        if (inMiddle != null && viewController.HostAppInterface.GetHeadline(inMiddle) is { } found)
         {
             headline.Value = found.Text;
             headline.Color = HtmlColor.TryParse(found.Color, out var color) ? color : headline.Color;
