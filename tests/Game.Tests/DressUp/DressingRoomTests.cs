@@ -227,6 +227,19 @@ public sealed class DressingRoomTests : ProgramTests
     }
 
     [Fact]
+    public void Who_was_to_be_coloured_when_a_link_came_does_not_stand_in_the_next_ones_room()
+    {
+        Enter();
+        Do("PaintCharacter!");
+        test.Step(5);
+        App.OpenLink("orvane://open?scope=content&content_id=dressup");
+        test.Until(() => App.Scenes.Find<Orvane.Menus.DressUpCanvas>() != null);
+        test.Seconds(2);
+        Do("Character_blip");
+        Assert.Equal("zorbo.blip.body", Room.characterGroup.Body.stickerID);
+    }
+
+    [Fact]
     public void An_outfit_that_can_not_be_drawn_locks_nobody_in()
     {
         Enter();

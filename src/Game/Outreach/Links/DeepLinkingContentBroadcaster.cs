@@ -62,7 +62,8 @@ public sealed class DeepLinkingContentBroadcaster : Component
             yield break;
         }
         request.Queue();
-        foreach (string wayBack in (string[])[MenuStateBroadcast.channel, SceneNavigationBroadcast.channel, CameraPositionBroadcast.channel])
+        foreach (string wayBack in (string[])
+            [MenuStateBroadcast.channel, SceneNavigationBroadcast.channel, CameraPositionBroadcast.channel, DressupMenuBroadcast.channel])
         {
             MessagingManager.Instance.ClearChannel(wayBack);        // nobody goes it any more, and whoever came next would take it for its own
         }
