@@ -9,6 +9,11 @@ static class MenuServices
     /// <summary>Families can do without the maker's other programs.</summary>
     public static bool ShowsOtherPrograms => App.Current.Settings.GetInt(SettingsStoreKeys.CommercialCrossPromoDisplay, 1) != 0;
 
+    /// <summary>
+    /// Another scene is on its way, after a link say. What a tap began before that comes too late, and would take what the next home opens with.
+    /// </summary>
+    public static bool IsLeaving => GetService<IHardwareButtonService>() is { IsHeldBack: true };
+
     public static void PlayMenuAudio()
     {
         AudioService?.SetAudioState(AudioState.On, 1);

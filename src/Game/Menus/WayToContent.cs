@@ -21,7 +21,7 @@ static class WayToContent
         AssetBundleDownloadScreen.Open(bundles, _ =>
         {
             open();
-            if (GetService<IHardwareButtonService>() is not { IsHeldBack: true })
+            if (!IsLeaving)
             {
                 PlayMenuAudio();        // it opened here, not in another scene
             }

@@ -140,6 +140,27 @@ public sealed class LinkTests : IDisposable
         test.Until(() => Place() == "PageGrid");
     }
 
+    /// <summary>What was tapped opens a moment later. It must neither take the link's place nor wait for the next who goes there.</summary>
+    [Theory]
+    [InlineData(UIMenuStates.MenuState.IntroPlayScreen, "TheatreLamp")]
+    [InlineData(UIMenuStates.MenuState.MainDressUpSelectMenu, "Character_quellin")]
+    public void A_link_overtakes_what_a_child_has_just_tapped(UIMenuStates.MenuState home, string tapped)
+    {
+        MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = home });
+        test.Open("SCN_MainMenu");
+        test.Seconds(2);
+        var place = test.App.Screen.PlaceOf(test.App.Scenes.FindObject(tapped)!);
+        test.App.Touches.Down(0, place);
+        test.Step();
+        test.App.Touches.Up(0, place);
+        test.Step(4);
+        test.App.OpenLink(Pages);
+        test.Seconds(2);
+        test.Until(() => !UIManagerService.Instance.IsCurtainClosed);
+        Assert.Equal("PageGrid", Place());
+        Assert.DoesNotContain(MessagingManager.Instance.GetChannels().Values, channel => channel.HasQueuedItens);
+    }
+
     [Theory]
     [InlineData(Pages, "PageGrid")]
     [InlineData("orvane://open?content_id=play_kelvaru.Pack1.Playsets.kavuro&scope=content#x", "kavuro")]

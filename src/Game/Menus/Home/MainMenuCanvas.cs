@@ -76,6 +76,10 @@ public sealed class MainMenuCanvas : MenuController
     /// <param name="returnState">The screen to which the child comes back.</param>
     public void ShowClothes(int variantIndex, MenuState returnState)
     {
+        if (MenuServices.IsLeaving)
+        {
+            return;
+        }
         if (BodyOf(variantIndex) is not { } body)
         {
             Log.Warning($"MainMenuCanvas::ShowClothes - there is no character {variantIndex}");

@@ -55,6 +55,10 @@ public sealed class UIController : HomeController
     /// <summary>Only the first request of a step counts.</summary>
     public override void ShowMenu(MenuState newTargetState, bool immediate = false)
     {
+        if (IsLeaving && CurrentState != MenuState.Invalid)
+        {
+            return;
+        }
         switch (CurrentState)
         {
             case MenuState.Transitioning:
