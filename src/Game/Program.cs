@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 Terminal.ShowLog(args);
 LaunchOptions options;
 try
@@ -17,8 +19,21 @@ if (options.Help)
 }
 if (options.Install)
 {
-    Console.WriteLine($"Orvane is {new Installation("Orvane", "orvane").Write()} now");
-    return 0;
+    try
+    {
+        Console.WriteLine($"Orvane is {new Installation("Orvane", "orvane").Write()} now");
+        return 0;
+    }
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException or ExternalException)
+    {
+        string text = $"This computer lets nobody put Orvane into the menu or onto the desktop: {error.Message}";
+        Console.Error.WriteLine(text);
+        if (OperatingSystem.IsWindows())
+        {
+            Window.Tell("Orvane", text);        // a double click shows no terminal
+        }
+        return 1;
+    }
 }
 string dataFolder = Path.GetFullPath(options.DataFolder ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Orvane"));

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Play.Tests;
 
 [Collection(nameof(Alone))]
@@ -50,6 +52,23 @@ public class StartTests
         program.WaitForExit();
         Assert.Equal(2, program.ExitCode);
         Assert.Contains("1280x720", errors);
+    }
+
+    [Fact]
+    public void Where_the_menu_takes_nothing_new_installing_says_so()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            return;     // elsewhere it would really be installed
+        }
+        using var play = new Play();
+        var start = new ProcessStartInfo(play.Program, "--install") { RedirectStandardError = true };
+        start.Environment["XDG_DATA_HOME"] = Path.Combine(play.Data, "settings.txt");
+        using var program = Process.Start(start)!;
+        string errors = program.StandardError.ReadToEnd();
+        program.WaitForExit();
+        Assert.Equal(1, program.ExitCode);
+        Assert.StartsWith("This computer lets nobody put Orvane into the menu", errors);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Runtime.ExceptionServices;
 using System.Runtime.InteropServices;
 using System.Runtime.Versioning;
 
@@ -12,10 +13,25 @@ static unsafe class ShellLink
     /// <summary>The desktop's parts want a thread of their own kind.</summary>
     public static void Write(string file, string program)
     {
-        var thread = new Thread(() => Make(file, program));
+        Exception? trouble = null;
+        var thread = new Thread(() =>
+        {
+            try
+            {
+                Make(file, program);
+            }
+            catch (Exception error)
+            {
+                trouble = error;        // for the caller: here it would end the program unheard
+            }
+        });
         thread.SetApartmentState(ApartmentState.STA);
         thread.Start();
         thread.Join();
+        if (trouble != null)
+        {
+            ExceptionDispatchInfo.Throw(trouble);
+        }
     }
 
     static void Make(string file, string program)
