@@ -211,6 +211,23 @@ public sealed class ColouringScreenTests : ProgramTests
         Assert.Equal(saves, File.Exists(UserColor));
     }
 
+    /// <summary>The program saves by itself while the child paints.</summary>
+    [Theory]
+    [InlineData("Back", false)]
+    [InlineData("Done", true)]
+    public void What_is_undone_after_it_was_saved_is_gone_unless_the_child_says_done(string way, bool stays)
+    {
+        Open();
+        foreach (var (tap, isThere) in new[] { ("Face", true), ("Undo", false), ("Redo", true), ("Undo", false) })
+        {
+            Tap(tap);
+            Assert.True(test.Wait(App.Scenes.Find<PaintingUIController>()!.SaveWork(leaves: false)));
+            Assert.Equal(isThere, File.Exists(UserColor));
+        }
+        Leave(way, way == "Done" ? App.Scenes.Find<PaintingUIController>()!.OnBack : null);
+        Assert.Equal((stays, stays), (File.Exists(UserColor), OrvaneDataService.Instance.GetStickerData(Page)!.WasColored));
+    }
+
     [Theory]
     [InlineData("Back", false)]
     [InlineData("Face Back", false)]        // nobody was told yet that this would be lost

@@ -54,6 +54,16 @@ public static class DataServiceSaveLoadExtensions
         Uri? AddressOf(StickerImageType kind) => images.ContainsKey(kind) ? UserImageFile.AddressOf(PathOf(kind)) : null;
     }
 
+    /// <summary>Takes the images of a painting from the disk, as if there had never been one.</summary>
+    /// <returns>What <see cref="SaveTogether"/> would, without any image; null when one is still there.</returns>
+    public static async Task<StickerUploadData?> Forget(this IOrvaneDataService service, string stickerID, int itemIndex)
+    {
+        string id = itemIndex < 0 ? stickerID : $"{stickerID}_{itemIndex}";
+        bool[] gone = await Task.WhenAll(Enum.GetValues<StickerImageType>()
+            .Select(kind => App.Current.Files.Delete(DataServiceExtensions.GetFullUserImagePath(id, kind))));
+        return gone.All(isGone => isGone) ? new StickerUploadData(stickerID, null, null, null, null, null, itemIndex) : null;
+    }
+
     public static Task<bool> TrySaveLocally(this IOrvaneDataService service, string path, Texture texture) =>
         Save(path, texture, image => image.EncodeJpeg());
     public static Task<bool> TrySaveLocallyPNG(this IOrvaneDataService service, string path, Texture texture) =>

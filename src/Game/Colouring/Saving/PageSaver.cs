@@ -19,25 +19,8 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
     /// <summary>The states of the canvas that the images on the disk show, and that were saved on leaving.</summary>
     int keptVersion = -1, savedVersion = -1;
 
-    /// <summary>Images of this visit are on the disk, or on their way there.</summary>
-    bool wasKept;
-
     /// <summary>There is paint that would be lost if the page were left now.</summary>
-    public bool HasUnsavedPaint => (manager.CanUndo || manager.CanRedo) && Version != savedVersion && !IsStillBlank;
-
-    /// <summary>A page that never had any paint, but for what was undone: saved, it would take the sticker the colours that it was drawn with.</summary>
-    bool IsStillBlank
-    {
-        get
-        {
-            if (wasKept || page.userInputTexture != App.Current.Gpu.White)
-            {
-                return false;
-            }
-            using var canvas = manager.CanvasTexture.Read();
-            return !canvas.Pixels.ContainsAnyExcept(byte.MaxValue);
-        }
-    }
+    public bool HasUnsavedPaint => (manager.CanUndo || manager.CanRedo) && Version != savedVersion;
 
     int Version => manager.CanvasTexture.Version;
 
@@ -48,26 +31,30 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
     public void Begin(Texture painting) => earlier = EarlierPaint.Compare(painting, manager.CanvasTexture);
 
     /// <summary>Renders the images, writes them and records the progress. Paint that comes meanwhile is not in them.</summary>
-    public async Task<PageSave> Save()
+    public async Task<PageSave> Save(bool evenBlank = false)
     {
         int version = Version;
-        if (await Keep() is not { } images || !await Data.TryUploadData(images))
+        if (await Keep(evenBlank) is not { } images || !await Data.TryUploadData(images))
         {
             Log.Error("Could not save user image!");
             return default;
         }
         Log.Detail($"PageSaver::Save - the images of {page.stickerID} are on the disk");
         savedVersion = version;
-        return new PageSave(true, RecordProgress());
+        return new PageSave(true, images.Color == null ? "" : RecordProgress());
     }
 
     /// <summary>Writes the images, unless those on the disk show this very paint. Nothing else changes by it.</summary>
+    /// <param name="evenBlank">
+    /// Also of a page that never had any paint but for what was undone. They would take the sticker the colours that it was drawn with, so
+    /// otherwise there are none then.
+    /// </param>
     /// <returns>null when they could not be written.</returns>
-    public Task<StickerUploadData?> Keep() => keeping = KeepAfter(keeping);
+    public Task<StickerUploadData?> Keep(bool evenBlank = false) => keeping = KeepAfter(keeping, evenBlank);
 
-    async Task<StickerUploadData?> KeepAfter(Task<StickerUploadData?> before)
+    async Task<StickerUploadData?> KeepAfter(Task<StickerUploadData?> before, bool evenBlank)
     {
-        if (await before is { } kept && Version == keptVersion)
+        if (await before is { } kept && Version == keptVersion && (kept.Color != null || !evenBlank))
         {
             return kept;
         }
@@ -81,11 +68,12 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
         try
         {
             int version = Version;
-            wasKept = true;
             var sticker = Data.GetStickerData(page.stickerID);
             var mirrorMask = sticker is { HasMirrorMask: true } ? sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) : null;
             var images = await PaintingSaveUtility.TakeImages(manager.CanvasTexture, earlier, page.lineArtTexture, mirrorMask);
-            var stored = await Data.SaveTogether(page.stickerID, page.isDressUp ? page.dressIndex : -1, images);
+            int copy = page.isDressUp ? page.dressIndex : -1;
+            bool isBlank = page.userInputTexture == App.Current.Gpu.White && !images[StickerImageType.UserColor].Pixels.ContainsAnyExcept(byte.MaxValue);
+            var stored = isBlank && !evenBlank ? await Data.Forget(page.stickerID, copy) : await Data.SaveTogether(page.stickerID, copy, images);
             keptVersion = stored == null ? -1 : version;
             App.Current.Assets.ReleaseSoon();       // a large page and its images are 60 MB
             return stored;

@@ -94,7 +94,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
             OnBack();
             return;
         }
-        var save = await Save();
+        var save = await Save(evenBlank: celebrates);
         if (save.IsSaved)
         {
             SetSaving(true);        // the page stays as it was saved
@@ -300,14 +300,14 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         return leaves ? (await Save()).IsSaved : await saver.Keep() != null;
     }
 
-    Task<PageSave> Save() => saving = SaveNow();
+    Task<PageSave> Save(bool evenBlank = false) => saving = SaveNow(evenBlank);
 
-    async Task<PageSave> SaveNow()
+    async Task<PageSave> SaveNow(bool evenBlank)
     {
         SetSaving(true);
         try
         {
-            return await saver.Save();
+            return await saver.Save(evenBlank);
         }
         finally
         {
