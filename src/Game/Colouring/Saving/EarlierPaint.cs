@@ -8,7 +8,7 @@ namespace Orvane.Painting;
 /// </summary>
 public sealed class EarlierPaint
 {
-    readonly List<(int Pixel, uint Opened, uint Filed)> softened = [];
+    readonly (int Pixel, uint Opened, uint Filed)[] softened;
 
     /// <param name="file">The painting as it was read; it is gone afterwards.</param>
     /// <param name="page">Opened with it, and not painted on yet.</param>
@@ -21,11 +21,17 @@ public sealed class EarlierPaint
 
     EarlierPaint(ReadOnlySpan<uint> opened, ReadOnlySpan<uint> filed)
     {
-        for (int i = 0; i < opened.Length && opened.Length == filed.Length; i++)        // some files are older, and smaller
+        int length = opened.Length == filed.Length ? opened.Length : 0, count = 0;        // some files are older, and smaller
+        for (int i = 0; i < length; i++)
+        {
+            count += opened[i] == filed[i] ? 0 : 1;
+        }
+        softened = new (int, uint, uint)[count];        // half of the page, when it is full of chalk: a list that grows would take three times as much
+        for (int i = 0, next = 0; next < count; i++)
         {
             if (opened[i] != filed[i])
             {
-                softened.Add((i, opened[i], filed[i]));
+                softened[next++] = (i, opened[i], filed[i]);
             }
         }
     }
