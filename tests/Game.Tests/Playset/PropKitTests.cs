@@ -228,6 +228,7 @@ public sealed class PropKitTests
         Assert.Equal(["orvane-egg-01", "orvane-egg-02", "orvane-egg-03", "orvane-egg-final-collection"], eggs.Select(egg =>
         {
             egg.OnTapped();
+            egg.OnTapped();         // with a second finger
             return Visit.Sounds(room["EasterEggHuntController"])[^1];
         }));
         room.Seconds(.4);

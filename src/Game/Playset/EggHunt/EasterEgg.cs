@@ -18,7 +18,15 @@ public sealed class EasterEgg : Component, IOrvaneRaycastTarget
     public IEventRegister<SceneObject> Released { get; } = new EventSlot<SceneObject>();
     public IEventRegister<TouchInfo> Drag { get; } = new EventSlot<TouchInfo>();
 
-    public void OnTapped() => tapped.Trigger(Object);
+    /// <summary>Once: two fingers may have pressed it.</summary>
+    public void OnTapped()
+    {
+        if (Object.Get<Collider>() is not { Enabled: false })
+        {
+            tapped.Trigger(Object);
+        }
+    }
+
     public void OnPressed(RayHit hit) { }
     public void OnReleased() { }
     public void OnDrag(TouchInfo touchInfo) { }
