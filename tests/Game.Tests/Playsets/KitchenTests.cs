@@ -29,6 +29,8 @@ public sealed class KitchenTests
             visit.Tap("KitchenRoom/Larder/" + pot.Split(' ')[0]);       // it is in the air already
             visit.Seconds(.5);
             visit.Tap(Pot);
+            visit.Seconds(.7);
+            Assert.True(visit[Pot].Transform.Scale.Y > 1, "what fell in late has stopped the pot");
             visit.Until(() => visit["KitchenRoom"].GetAllBelow<DishObject>().Any(d => d.edible));
             var made = visit["KitchenRoom"].GetBelow<DishObject>()!;
             Assert.Equal((pot, dish), (pot, made.dishType));

@@ -25,7 +25,10 @@ public sealed partial class KitchenController
         thing.WorldTurn = ingredient.StartTurn;
         prepSFX.Play("splash");
         ingredient.Hide();
-        pot.AddIngredient();
+        if (!isCooking)         // it shakes already, and what falls in late must not make it wait for more
+        {
+            pot.AddIngredient();
+        }
     }
 
     IEnumerator CookingRoutine(Template? template, IngredientObject[] ingredientsToReturn)
