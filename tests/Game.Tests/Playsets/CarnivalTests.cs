@@ -87,9 +87,26 @@ public sealed class CarnivalTests : IDisposable
         Assert.DoesNotContain(fair["IceCream/Card"].GetAllBelow<Particles>(), wind => wind.Emits);
     }
 
-    void Open(float x)
+    [Fact]
+    public void The_view_holds_still_for_one_child_when_another_lets_go()
     {
-        fair = new Visit("scn_cv_CarnivalPlayset");
+        Open(-3, width: 2000);
+        var (touches, view) = (fair.App.Touches, Camera.Main!.Transform.WorldPosition);
+        var (ball, can) = (Yard.Pixel(fair["BallLane/Ball"].Transform.WorldPosition), Yard.Pixel(fair["Ducks/Can"].Transform.WorldPosition));
+        touches.Down(0, ball);
+        fair.Step(3);
+        touches.Down(1, can);
+        fair.Step(3);
+        touches.Up(0, ball);
+        fair.Step(3);
+        touches.Move(1, can + new Vector2(200, 0));
+        fair.Step(10);
+        Assert.Equal(view, Camera.Main.Transform.WorldPosition);
+    }
+
+    void Open(float x, int width = 1280)
+    {
+        fair = new Visit("scn_cv_CarnivalPlayset", width);
         fair.Seconds(5);
         var camera = Camera.Main!.Transform;
         camera.WorldPosition = camera.WorldPosition with { X = x };

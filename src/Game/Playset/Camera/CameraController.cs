@@ -27,7 +27,7 @@ public sealed class CameraController : Component, IInteractable
     public float dragSpeed = 3;
 
     IInputGestureService? gestureService;
-    bool isMovementEnabled;
+    int holders;
     int touchLayers;
     int panTouchID = NoFinger, pinchTouchA = NoFinger, pinchTouchB = NoFinger;
     float previousPinchMagnitude;
@@ -58,19 +58,24 @@ public sealed class CameraController : Component, IInteractable
             ServiceContainer.AddServiceForActiveSceneDuration(this);
         }
         thisCamera = Object.Get<Camera>()!;
-        isMovementEnabled = true;
         cameraMomentum = Vector3.Zero;
         touchLayers = Layers.Mask("CollidesWithSticker", "CameraTouchHitBox");
     }
 
-    /// <summary>For games that take over the view: until it is resumed the camera may be put anywhere.</summary>
+    /// <summary>Nobody has taken over the view.</summary>
+    public bool IsFree => holders == 0;
+
+    /// <summary>
+    /// For games that take over the view: until it is resumed the camera may be put anywhere. Two children may play two of them:
+    /// it is free again when both have resumed it.
+    /// </summary>
     public void PauseTouchMovement()
     {
-        isMovementEnabled = false;
+        holders++;
         cameraMomentum = Vector3.Zero;
     }
 
-    public void ResumeTouchMoevement() => isMovementEnabled = true;
+    public void ResumeTouchMoevement() => holders--;
 
     /// <summary>Forgets the fingers and stops the glide.</summary>
     public void ResetInputVariables()
@@ -122,7 +127,7 @@ public sealed class CameraController : Component, IInteractable
     /// <summary>Late: by now a sticker has taken its finger for itself, and the opening flight has moved.</summary>
     protected override void OnLateTick()
     {
-        if (!isMovementEnabled)
+        if (!IsFree)
         {
             return;
         }

@@ -103,6 +103,7 @@ public sealed class JibberBallBall : TappableInteractable
     {
         base.OnDrag(touchInfo);
         StopRoutine(freezeCameraRoutine);
+        ReleaseCamera();
         freezeCameraRoutine = StartRoutine(FreezeCamera(touchInfo.index));
     }
 
