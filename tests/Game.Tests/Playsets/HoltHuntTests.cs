@@ -117,6 +117,29 @@ public sealed class HoltHuntTests
         Assert.Equal((true, children), (Vector3.Distance(home, seen) < .01f, view.Object.Children.Count));
     }
 
+    /// <summary>Else the room would be hidden behind what is shown from near, and nobody could leave it.</summary>
+    [Theory]
+    [InlineData("2026-10-31", "Case")]
+    [InlineData("2026-12-24", "Bag")]
+    public void Of_two_children_who_both_want_the_view_the_first_has_it(string date, string thing)
+    {
+        const string Door = "KitchenDoor/Way/Sign";
+        foreach (bool doorFirst in new[] { false, true })
+        {
+            using var visit = Opened(date);
+            foreach (var box in visit.App.Scenes.FindAll<GiftBox>())
+            {
+                box.OnTapped();         // then there is something in the sack
+            }
+            visit.Seconds(2);
+            visit.Tap(doorFirst ? Door : thing);
+            visit.Tap(doorFirst ? thing : Door);
+            visit.Seconds(3);
+            Assert.Equal((doorFirst, !doorFirst), (visit.App.Scenes.FindObject("KitchenRoom") != null,
+                Camera.Main!.Object.Children.Any(child => child.Name == "Shield")));
+        }
+    }
+
     [Fact]
     public void Each_season_puts_away_what_another_has_brought()
     {

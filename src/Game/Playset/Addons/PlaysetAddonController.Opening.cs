@@ -33,10 +33,11 @@ public abstract partial class PlaysetAddonController<T>
         return place - look / look.Z * back + new Vector3(seen * behindBar / 2, 0, 0);
     }
 
-    /// <summary>Two children may tap two doors at once, but there is one camera.</summary>
+    /// <summary>Two children may tap two doors at once, or a door and a thing that is shown from near, but there is one camera.</summary>
     void OnFocus()
     {
-        if (!App.Scenes.FindAll<IPlaysetAddonController>().Exists(room => room.IsMoving))
+        if (!App.Scenes.FindAll<IPlaysetAddonController>().Exists(room => room.IsMoving)
+            && (onFocus || App.Scenes.Find<CameraController>() is not { IsFree: false }))
         {
             StartRoutine(DrawCurtain());
             ChangeFocus();

@@ -22,7 +22,7 @@ public sealed class HalloweenClock : Component, IChecked
 
     public void OnTapped()
     {
-        if (show is { IsRunning: true })
+        if (show is { IsRunning: true } || App.Scenes.Find<CameraController>() is { IsFree: false })
         {
             return;
         }

@@ -38,15 +38,25 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
 
     public bool InteractionActive { get; private set; }
 
+    CameraController? View => App.Scenes.Find<CameraController>();
+
     public void OnTapped()
     {
         Object.Sounds?.Play("tap_sack");
-        if (!InteractionActive && snowman.UnequippedPieces.Count == 0)
+        if (!InteractionActive && (snowman.UnequippedPieces.Count == 0 || View is { IsFree: false }))
         {
             squash.Trigger();
             return;
         }
         InteractionActive = !InteractionActive;
+        if (InteractionActive)
+        {
+            View?.PauseTouchMovement();
+        }
+        else
+        {
+            View?.ResumeTouchMoevement();
+        }
         StopRoutine(moving);
         moving = StartRoutine(InteractionActive ? OpenBag() : CloseBag());
     }
@@ -54,6 +64,10 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
     public IEnumerator OpenBag()
     {
         Clear();
+        mainCamCollider?.Destroy();
+        mainCamCollider = Camera.Main is { } eye ? collider.Instantiate(eye.Object) : null;
+        mainCamCollider?.ActiveSelf = true;
+        mainCamCollider?.Layer = 0;
         Object.Sounds?.Play("open_sack");
         snoCam.Object.ActiveSelf = true;
         bag.Layer = snoCam.Object.Layer;
@@ -71,10 +85,6 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
         {
             tappableRects[sack] = tappable;
         }
-        mainCamCollider?.Destroy();
-        mainCamCollider = Camera.Main is { } eye ? collider.Instantiate(eye.Object) : null;
-        mainCamCollider?.ActiveSelf = true;
-        mainCamCollider?.Layer = 0;
     }
 
     public IEnumerator CloseBag()
