@@ -161,6 +161,19 @@ public sealed class LinkTests : IDisposable
         Assert.DoesNotContain(MessagingManager.Instance.GetChannels().Values, channel => channel.HasQueuedItens);
     }
 
+    /// <summary>The home to which the first click leads must not take what the second one asks for: another home is on its way by then.</summary>
+    [Fact]
+    public void A_link_that_is_clicked_twice_leads_to_its_pages()
+    {
+        test.Open("SCN_MainMenu");
+        test.Seconds(2);
+        test.App.OpenLink(Pages);
+        test.Seconds(.3);           // the curtain has just closed
+        test.App.OpenLink(Pages);
+        test.Seconds(2);
+        Assert.Equal("PageGrid", Place());
+    }
+
     [Theory]
     [InlineData(Pages, "PageGrid")]
     [InlineData("orvane://open?content_id=play_kelvaru.Pack1.Playsets.kavuro&scope=content#x", "kavuro")]

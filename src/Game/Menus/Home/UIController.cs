@@ -55,7 +55,7 @@ public sealed class UIController : HomeController
     /// <summary>Only the first request of a step counts.</summary>
     public override void ShowMenu(MenuState newTargetState, bool immediate = false)
     {
-        if (IsLeaving && CurrentState != MenuState.Invalid)
+        if (IsLeaving)
         {
             return;
         }
@@ -140,7 +140,10 @@ public sealed class UIController : HomeController
         _introPlayCanvas.InstantDisable();
         _mainMenuCanvas.InstantDisable();
         _dressupCanvas.InstantDisable();
-        ShowStartNavigation();
+        if (!IsLeaving)         // what is asked for is the next home's
+        {
+            ShowStartNavigation();
+        }
     }
 
     protected override void OnTick()

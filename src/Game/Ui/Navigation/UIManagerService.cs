@@ -8,7 +8,9 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
 {
     readonly Stack<Transition> transitions = new();
     List<string>? scenesInBuild;
-    bool transitionActive;
+
+    /// <summary>What was asked for last. A scene that comes before it is only passed through.</summary>
+    SceneLoad? next;
 
     /// <summary>A scene can be left in its very first steps, before the curtain has opened on it: then the next change opens it.</summary>
     int crossFadesUnderWay;
@@ -20,6 +22,8 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     SceneObject? skipBtn;
 
     public event Action? SkipButtonPressed;
+
+    bool IsOnTheWay => next is { IsDone: false };
 
     /// <summary>Nothing can be seen yet of a scene that has come.</summary>
     public bool IsCurtainClosed => curtain is { IsClosed: true };
@@ -47,7 +51,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     /// <summary>Back to the scene from which the last one was opened; from the first one out of the program.</summary>
     public void BackButton()
     {
-        if (transitionActive)
+        if (IsOnTheWay)
         {
             return;
         }
@@ -78,7 +82,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
 
     public void DismissLoadingView()
     {
-        if (!transitionActive && crossFadesUnderWay == 0)
+        if (!IsOnTheWay && crossFadesUnderWay == 0)
         {
             transitionImage?.ActiveSelf = false;
         }
@@ -122,24 +126,20 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
 
     void Open(string targetName, UITransition transition)
     {
-        SetTransitionActive(true);
+        next = App.Scenes.Load(targetName);
+        HoldBackKey();
         App.Touches.CancelAll();        // the scene has saved: fingers that are down already would go on working behind the curtain
-        if (transition.type == UITransitionType.Quick)
+        if (transition.type != UITransitionType.Quick)
         {
-            App.Scenes.Load(targetName);
-        }
-        else
-        {
-            StartRoutine(CrossFadeDown(transition.transitionTime, targetName));
+            StartRoutine(CrossFadeDown(transition.transitionTime, next));
         }
     }
 
     /// <summary>The old scene is there until nothing of it can be seen any more.</summary>
-    IEnumerator CrossFadeDown(float duration, string targetName)
+    IEnumerator CrossFadeDown(float duration, SceneLoad? load)
     {
         crossFadesUnderWay++;
         transitionImage?.ActiveSelf = true;
-        var load = App.Scenes.Load(targetName);
         if (load != null && curtain != null)
         {
             load.AllowActivation = false;
@@ -170,19 +170,13 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
         {
             transitionImage?.ActiveSelf = false;
         }
-        SetTransitionActive(false);
-    }
-
-    void OnSceneChanged(Scene oldScene, Scene newScene) => SetTransitionActive(false);
-
-    void SetTransitionActive(bool on)
-    {
-        transitionActive = on;
         HoldBackKey();
     }
 
+    void OnSceneChanged(Scene oldScene, Scene newScene) => HoldBackKey();
+
     /// <summary>Between scenes the back key is nobody's: the old panels would queue their way back twice.</summary>
-    void HoldBackKey() => GetService<IHardwareButtonService>()?.IsHeldBack = transitionActive || stickLoadingView;
+    void HoldBackKey() => GetService<IHardwareButtonService>()?.IsHeldBack = IsOnTheWay || stickLoadingView;
 
     void SkipButton() => SkipButtonPressed?.Invoke();
 
