@@ -105,11 +105,11 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     /// <returns>false when the window is open again, since the family has to hear first that something can't be saved.</returns>
     bool Close()
     {
+        double asked = app.Clock.RealTime;
         app.Touches.CancelAll();
         app.TryStep();          // what is still in a hand is put down, or it would be saved nowhere
         var closing = app.SaveAll();
-        double latest = app.Clock.RealTime + MostSecondsToClose;
-        while (!closing.IsCompleted && app.Clock.RealTime < latest)
+        while (!closing.IsCompleted && app.Clock.RealTime < asked + MostSecondsToClose)
         {
             window.Hide();
             app.TryStep();
@@ -119,7 +119,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         {
             Log.Error($"Loop::Close - after {MostSecondsToClose} seconds something is still not saved");
         }
-        if (app.Files.Owes && endAskedAt == 0 && script is not { IsRunning: false } && !(app.Clock.RealTime - toldAt is > SecondsToRead and < SecondsToThink))
+        if (app.Files.Owes && endAskedAt == 0 && script is not { IsRunning: false } && !(asked - toldAt is > SecondsToRead and < SecondsToThink))
         {
             toldAt = app.Clock.RealTime;
             window.Show();
