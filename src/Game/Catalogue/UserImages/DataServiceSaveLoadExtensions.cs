@@ -61,7 +61,7 @@ public static class DataServiceSaveLoadExtensions
         string id = itemIndex < 0 ? stickerID : $"{stickerID}_{itemIndex}";
         bool[] gone = await Task.WhenAll(Enum.GetValues<StickerImageType>()
             .Select(kind => App.Current.Files.Delete(DataServiceExtensions.GetFullUserImagePath(id, kind))));
-        return gone.All(isGone => isGone) ? new StickerUploadData(stickerID, null, null, null, null, null, itemIndex) : null;
+        return gone.All(isGone => isGone) ? StickerUploadData.None(stickerID, itemIndex) : null;
     }
 
     public static Task<bool> TrySaveLocally(this IOrvaneDataService service, string path, Texture texture) =>

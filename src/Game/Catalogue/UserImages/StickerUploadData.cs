@@ -7,6 +7,9 @@ public sealed record StickerUploadData(string StickerId, Uri? UI, Uri? Composite
     Uri? Color, Uri? CompositeCustomMirrored, Uri? UIMask, int ItemIndex)
     : IEnumerable<(StickerImageType Kind, Uri? Uri)>
 {
+    /// <summary>A painting without images.</summary>
+    public static StickerUploadData None(string stickerID, int itemIndex) => new(stickerID, null, null, null, null, null, itemIndex);
+
     public IEnumerator<(StickerImageType Kind, Uri? Uri)> GetEnumerator()
     {
         yield return (StickerImageType.UserUI_512, UI);

@@ -19,6 +19,9 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
     /// <summary>The states of the canvas that the images on the disk show, and that were saved on leaving.</summary>
     int keptVersion = -1, savedVersion = -1;
 
+    /// <summary>Images of this visit are on the disk, or on their way there.</summary>
+    bool wasKept;
+
     /// <summary>There is paint that would be lost if the page were left now.</summary>
     public bool HasUnsavedPaint => (manager.CanUndo || manager.CanRedo) && Version != savedVersion;
 
@@ -72,8 +75,11 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
             var mirrorMask = sticker is { HasMirrorMask: true } ? sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) : null;
             var images = await PaintingSaveUtility.TakeImages(manager.CanvasTexture, earlier, page.lineArtTexture, mirrorMask);
             int copy = page.isDressUp ? page.dressIndex : -1;
-            bool isBlank = page.userInputTexture == App.Current.Gpu.White && !images[StickerImageType.UserColor].Pixels.ContainsAnyExcept(byte.MaxValue);
-            var stored = isBlank && !evenBlank ? await Data.Forget(page.stickerID, copy) : await Data.SaveTogether(page.stickerID, copy, images);
+            bool isBlank = !evenBlank && page.userInputTexture == App.Current.Gpu.White
+                && !images[StickerImageType.UserColor].Pixels.ContainsAnyExcept(byte.MaxValue);
+            wasKept |= !isBlank;        // older images stay: a page is white too when its painting can't be read
+            var stored = !isBlank ? await Data.SaveTogether(page.stickerID, copy, images)
+                : wasKept ? await Data.Forget(page.stickerID, copy) : StickerUploadData.None(page.stickerID, copy);
             keptVersion = stored == null ? -1 : version;
             App.Current.Assets.ReleaseSoon();       // a large page and its images are 60 MB
             return stored;

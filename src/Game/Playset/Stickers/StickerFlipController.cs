@@ -38,6 +38,9 @@ public sealed class StickerFlipController
         }
     }
 
+    /// <summary>Holds from the next turn on.</summary>
+    public void OverrideMirroredMaterial(Material material) => customMirroredMaterial = material;
+
     /// <summary>New faces, drawn for the way in which it looks now.</summary>
     public void UpdateStickerMaterialRef(Material stickerMaterial, Material? customMirroredMaterial)
     {
