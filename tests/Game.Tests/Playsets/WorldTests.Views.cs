@@ -137,6 +137,30 @@ public sealed partial class WorldTests
         Assert.Empty(lost);
     }
 
+    /// <summary>By the corner of the world from which it is let go. High up the fall leads out of the view, behind things that were below it.</summary>
+    [Theory]
+    [InlineData("brakka.Pack1.Playsets.yenra_castle", Hat, 99, 99, 1280, 960, 60)]          // a boat
+    [InlineData("vromley.Pack1.Playsets.dustmere", Hat, 0, 99, 1280, 704, 180)]             // a tyre
+    [InlineData("cubbyhill.Pack1.Playsets.carnival", Hat, 99, -99, 1280, 192, 540)]         // the turret
+    [InlineData("ovaline.Pack1.Playsets.ice_palace", Hat, -99, -99, 1280, 576, 300)]        // a door to knock at
+    public void Who_falls_behind_something_can_be_taken_again(string world, string id, int x, int y, int width, int column, int row)
+    {
+        using var visit = new Visit("ShowRoom", width);
+        visit.Enter(world);
+        var eye = Camera.Main!;
+        eye.Transform.Position = new Vector3(x, y, 0);
+        visit.Step();
+        var sticker = visit.Drop(id, new Vector2(column, row))!;
+        visit.App.Scenes.Find<SideBarPanel>()!.SetOpen(false);
+        visit.Seconds(1);
+        var middle = sticker.Transform.WorldPosition + new Vector3(0, sticker.GetHeight() / 2, 0);
+        eye.Transform.WorldPosition += middle - eye.ScreenToWorld(new Vector3(width / 2f, 360, eye.WorldToScreen(middle).Z));
+        visit.Step();
+        visit.App.Touches.Down(0, Yard.Pixel(middle));
+        visit.Step(2);
+        Assert.True(sticker.TouchController.IsHeld, $"it lies at {sticker.Transform.WorldPosition}");
+    }
+
     /// <summary>Takes a picture and finds all marked pixels in it.</summary>
     static IEnumerable<Vector2> MarkedIn(RenderTexture picture)
     {

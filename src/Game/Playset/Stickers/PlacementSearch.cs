@@ -9,7 +9,7 @@ static class PlacementSearch
     public const int GroundMask = (int)(COLLIDES_WITH_STICKER | PLACEMENT_MESH);
 
     const int SceneryMask = (int)(COLLIDES_WITH_STICKER | COLLIDES_WITH_STICKER_BUT_NOT_TOUCH);
-    const float GroundTolerance = .05f, FanWidth = .25f, PushStep = .25f, PushTolerance = .01f, FrontStep = .5f, NearlyAll = 1.7f, GapBefore = .1f, Skin = .001f;
+    const float GroundTolerance = .05f, FanWidth = .25f, PushStep = .25f, PushTolerance = .01f, FrontStep = .5f, Most = .6f, GapBefore = .1f, Skin = .001f;
     const int FanRays = 20, PushPasses = 20, PassesThatLookBack = 5, FrontSteps = 20, MostThingsBefore = 3;
 
     /// <summary>The ground straight below a point, unless scenery lies between.</summary>
@@ -48,14 +48,39 @@ static class PlacementSearch
         return Enumerable.Range(1, FrontSteps).Select(i => GroundBelow(from + step * i)).FirstOrDefault(ground => ground != null);
     }
 
-    /// <summary>What would land out of sight behind a thing lands before it: the child would take it for lost.</summary>
-    public static Vector3 InSight(Vector3 foot, float halfHeight, Vector3 eye)
+    /// <summary>
+    /// What would land out of sight or reach behind a thing lands before it: the child would take it for lost.
+    /// That goes for the view as it is, and for the one in which the child looks for what has fallen out of it.
+    /// </summary>
+    public static Vector3 InSight(StickerController sticker, Vector3 foot)
+    {
+        if (Camera.Main is not { } camera)
+        {
+            return foot;
+        }
+        Vector3 eye = camera.Transform.WorldPosition, ahead = camera.Transform.Forward;
+        bool isInView = App.Current.Screen.SafeArea.Contains(camera.WorldToScreen(foot).AsVector2());
+        if (isInView)
+        {
+            foot = InSight(sticker, foot, eye, eye);
+        }
+        if (camera.Object.GetAbove<CameraBounds>() is { } bounds)
+        {
+            var before = bounds.Transform.ToLocal(foot - ahead * Vector3.Dot(foot - eye, ahead));
+            var later = bounds.Transform.ToWorld(bounds.GetClosestInternalPosition(before));
+            foot = InSight(sticker, foot, later, isInView ? eye : later);
+        }
+        return foot;
+    }
+
+    /// <summary>The same for one place of the eye.</summary>
+    /// <param name="way">Towards this it comes forward. Whoever is in view must stay in it.</param>
+    public static Vector3 InSight(StickerController sticker, Vector3 foot, Vector3 eye, Vector3 way)
     {
         for (int things = 0; things < MostThingsBefore; things++)
         {
-            var middle = foot + new Vector3(0, halfHeight, 0);
-            if (ThingBefore(foot, halfHeight, eye) is not { } thing
-                || GroundBelow(Vector3.Lerp(middle, eye, (thing.Point.Z - GapBefore - foot.Z) / (eye.Z - foot.Z))) is not { } ground)
+            if (ThingBefore(sticker, foot, eye) is not { } thing
+                || GroundBelow(Vector3.Lerp(MiddleOf(sticker, foot), way, (thing.Point.Z - GapBefore - foot.Z) / (way.Z - foot.Z))) is not { } ground)
             {
                 break;
             }
@@ -64,9 +89,16 @@ static class PlacementSearch
         return foot;
     }
 
-    /// <summary>What hides nearly all of a sticker.</summary>
-    public static RayHit? ThingBefore(Vector3 foot, float halfHeight, Vector3 eye) =>
-        ThingBefore(foot + new Vector3(0, halfHeight * NearlyAll, 0), eye) != null ? ThingBefore(foot + new Vector3(0, halfHeight, 0), eye) : null;
+    /// <summary>What hides most of a sticker that stands at a place.</summary>
+    public static RayHit? ThingBefore(StickerController sticker, Vector3 foot, Vector3 eye)
+    {
+        if (ThingBefore(MiddleOf(sticker, foot), eye) is not { } thing)
+        {
+            return null;
+        }
+        var card = sticker.RaycastData.GetPlaces(foot);
+        return card.Count(place => ThingBefore(place, eye) != null) > Most * card.Count ? thing : null;
+    }
 
     /// <summary>
     /// Moves the sticker to the target and, while it would stand in scenery, along the line to the eye: on the screen it stays where it is.
@@ -110,13 +142,13 @@ static class PlacementSearch
         }
     }
 
-    /// <summary>Where a card that answers taps covers a place. Boxes are spots and slots, which hide nothing: the chair stands behind its seat.</summary>
+    /// <summary>Where a card covers a place, or a box that fingers meet first. A slot's box does neither: the chair stands behind its seat.</summary>
     static RayHit? ThingBefore(Vector3 place, Vector3 eye)
     {
         var way = Vector3.Normalize(place - eye);
         while (App.Current.Physics.Raycast(new Ray(eye, way), Vector3.Distance(place, eye), (int)INTERACTABLE, out var hit))
         {
-            if (hit.Collider is MeshCollider)
+            if (hit.Collider is MeshCollider || hit.Object.Get<IOrvaneRaycastTarget>()?.IsLastResort(hit.Collider) == false)
             {
                 return hit;
             }
@@ -124,6 +156,8 @@ static class PlacementSearch
         }
         return null;
     }
+
+    static Vector3 MiddleOf(StickerController sticker, Vector3 foot) => foot + new Vector3(0, sticker.TransformController.halfHeight, 0);
 
     static Vector3? Ground(Ray ray, int mask) => Meet(ray, mask)?.Point;
 

@@ -119,10 +119,9 @@ public static class StickerFactory
         foreach (var sticker in App.Current.Scenes.FindAll<StickerController>())
         {
             Vector3 foot = sticker.Transform.WorldPosition, eye = foot - camera.Transform.Forward * PlacementSearch.RayLength;
-            float halfHeight = sticker.TransformController.halfHeight;
             if (sticker is { Carrier: null, Room: null, InteractableController.IsInInteractable: false, TouchController.IsHeld: false }
-                && PlacementSearch.ThingBefore(foot, halfHeight, eye) is { } thing && scenery.Contains(thing.Collider)
-                && PlacementSearch.InSight(foot, halfHeight, eye) is var seen && MathF.Abs(seen.Y - foot.Y) < SameFloor)
+                && PlacementSearch.ThingBefore(sticker, foot, eye) is { } thing && scenery.Contains(thing.Collider)
+                && PlacementSearch.InSight(sticker, foot, eye, eye) is var seen && MathF.Abs(seen.Y - foot.Y) < SameFloor)
             {
                 Put(sticker, seen);
             }

@@ -7,6 +7,7 @@ public sealed class StickerRaycastData
 
     /// <summary>From the foot, which is the first of them.</summary>
     readonly List<Vector2> wsRayOffsets = [Vector2.Zero];
+    readonly List<Vector3> places = [];
     readonly List<Vector2> ssRayPositions = [];
     readonly Transform thisTransform;
 
@@ -30,15 +31,26 @@ public sealed class StickerRaycastData
         static int CountFor(float length) => float.IsFinite(length) ? Math.Max(2, (int)MathF.Ceiling(length / Spacing)) : 2;
     }
 
-    /// <summary>Where the points would be on the screen with the foot at this place. The list is used again by the next call.</summary>
+    /// <summary>Where the points would be with the foot at this place. The list is used again by the next call.</summary>
+    public List<Vector3> GetPlaces(Vector3 foot)
+    {
+        float side = MathF.CopySign(1, thisTransform.WorldScale.X);
+        places.Clear();
+        foreach (var offset in wsRayOffsets)
+        {
+            places.Add(foot + new Vector3(offset.X * side, offset.Y, 0));
+        }
+        return places;
+    }
+
+    /// <summary>The same on the screen.</summary>
     public List<Vector2> GetRaysPositionsBasedOnBottomCenter(Vector3 hitPoint)
     {
         var camera = Camera.Main!;
-        float side = MathF.CopySign(1, thisTransform.WorldScale.X);
         ssRayPositions.Clear();
-        foreach (var offset in wsRayOffsets)
+        foreach (var place in GetPlaces(hitPoint))
         {
-            ssRayPositions.Add(camera.WorldToScreen(hitPoint + new Vector3(offset.X * side, offset.Y, 0)).AsVector2());
+            ssRayPositions.Add(camera.WorldToScreen(place).AsVector2());
         }
         return ssRayPositions;
     }

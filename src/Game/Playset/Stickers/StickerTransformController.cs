@@ -175,7 +175,7 @@ public sealed class StickerTransformController
         if ((PlacementSearch.NearestGround(place)
             ?? (isLastValidPositionDirty ? PlacementSearch.GroundBefore(place, eye) : LastValidGroundPosition)) is { } ground)
         {
-            Fall(PlacementSearch.InSight(ground, halfHeight, eye), MostFalls);
+            Fall(PlacementSearch.InSight(sticker, ground), MostFalls);
         }
         else
         {
@@ -187,8 +187,8 @@ public sealed class StickerTransformController
     /// <returns>Whether there is one.</returns>
     public bool ComeInSight()
     {
-        Vector3 place = baseTransform.WorldPosition, eye = Camera.Main?.Transform.WorldPosition ?? place;
-        var seen = PlacementSearch.InSight(place, halfHeight, eye);
+        var place = baseTransform.WorldPosition;
+        var seen = PlacementSearch.InSight(sticker, place);
         if (seen == place)
         {
             return false;
