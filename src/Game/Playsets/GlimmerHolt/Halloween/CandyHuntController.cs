@@ -237,7 +237,6 @@ public sealed class CandyHuntController : Component, IChecked
             prize.Object.ActiveSelf = true;
             prize.Transform.WorldPosition = cauldron.transform.WorldPosition + beforeTheSteam;
             prize.TransformController.LerpToPosition(BesideTheFire(), RewardSpeed);
-            PlaysetAddonService.Current?.GetCurrentAddonController()?.KeepOutside(prize.Object);        // the child has gone into a room meanwhile
         }
         cauldron.EndGameAnimation();
         Puff(cauldron.cauldron).Play();
