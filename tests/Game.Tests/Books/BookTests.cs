@@ -313,6 +313,21 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void Whoever_has_learned_it_all_before_the_first_hint_sees_none()
+    {
+        OpenRoom(firstTime: true);
+        App.Touches.Down(9, Center with { Y = 700 });       // the other hand rests on the picture
+        Drag(At("puffin"), Center, 60);
+        App.Touches.Down(8, Center);
+        test.Step(3);
+        Assert.True(Room.m_comfirmButton.Interactable);
+        App.Touches.Up(8, Center);
+        App.Touches.Up(9, Center with { Y = 700 });
+        test.Seconds(1);
+        Assert.Null(App.Scenes.FindObject("PinchHint"));
+    }
+
+    [Fact]
     public void The_hints_lead_to_the_stickers_also_while_the_bar_is_closed_and_hide_nothing_of_the_room()
     {
         OpenRoom(firstTime: true);

@@ -97,6 +97,7 @@ public sealed class FtueController : Component
 
     void Finish()
     {
+        StopRoutines();         // the first hint may still be waiting for a hand that rests on the picture
         RemoveHint();
         Inactivity.Instance.RemoveInactivityEvent(ShowHint, Inactivity.InactivityType.CTA);
         App.Settings.Set(SettingsStoreKeys.StickerBookCurrentFTUEStep, Done);
