@@ -328,6 +328,18 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void Whoever_throws_the_only_sticker_away_is_shown_how_to_pull_out_another()
+    {
+        OpenRoom(firstTime: true);
+        Drag(At("puffin"), Center, 60);
+        test.Seconds(1);
+        Drag(Center, At("Bin"), 20);
+        test.Seconds(1);
+        Assert.NotNull(this["DragHint"]);
+        Assert.Null(App.Scenes.FindObject("PinchHint"));
+    }
+
+    [Fact]
     public void The_hints_lead_to_the_stickers_also_while_the_bar_is_closed_and_hide_nothing_of_the_room()
     {
         OpenRoom(firstTime: true);

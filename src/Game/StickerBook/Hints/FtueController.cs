@@ -63,6 +63,10 @@ public sealed class FtueController : Component
             case IColoringCommand.Pinch when currentStep == PinchStep:
                 Finish();
                 break;
+            case IColoringCommand.ProcessFailed when room.m_dragStickerCompletedParent.Object.Children.Count == 0:
+                currentStep = DragStep;         // there is nothing to make larger any more
+                RemoveHint();
+                goto default;
             default:
                 ShowHint(speaks: false);        // the child has heard it, and is busy with its picture
                 break;

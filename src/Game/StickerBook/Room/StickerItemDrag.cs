@@ -94,6 +94,7 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
         if (isRemoved)
         {
             SystemSFX.Sticker_Pickup_Interactable.Play();
+            room.OnPlaceStickerOntoRoom(IColoringCommand.ProcessFailed);
         }
         else if (room.m_captureRect.IsAt(pointer.Position, new Vector2(Margin)))
         {
