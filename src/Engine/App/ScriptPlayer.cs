@@ -81,6 +81,7 @@ public sealed class ScriptPlayer
                 var held = name == "right-drag" ? SDLButton.SDL_BUTTON_RIGHT : SDLButton.SDL_BUTTON_LEFT;
                 int word = Array.IndexOf(rest, "in");
                 var points = (word < 0 ? rest : rest[..word]).Select(At).ToArray();
+                points = points is [var only] ? [only, only] : points;      // a finger that rests
                 float seconds = word < 0 ? .5f : float.Parse(rest[word + 1], CultureInfo.InvariantCulture);
                 Move(points[0]);
                 Press(held, points[0], true);
