@@ -161,16 +161,21 @@ public sealed class LinkTests : IDisposable
         Assert.DoesNotContain(MessagingManager.Instance.GetChannels().Values, channel => channel.HasQueuedItens);
     }
 
-    /// <summary>The home to which the first click leads must not take what the second one asks for: another home is on its way by then.</summary>
-    [Fact]
-    public void A_link_that_is_clicked_twice_leads_to_its_pages()
+    /// <summary>
+    /// The home to which the first one leads, or its world, is just coming then. That must neither take what the second one asks for nor its place.
+    /// </summary>
+    [Theory]
+    [InlineData(Pages, .3)]
+    [InlineData("orvane://open?scope=content&content_id=play_kavuro", .39)]
+    public void Of_two_links_the_last_one_counts(string first, double seconds)
     {
         test.Open("SCN_MainMenu");
         test.Seconds(2);
-        test.App.OpenLink(Pages);
-        test.Seconds(.3);           // the curtain has just closed
+        test.App.OpenLink(first);
+        test.Seconds(seconds);
         test.App.OpenLink(Pages);
         test.Seconds(2);
+        test.Until(() => !UIManagerService.Instance.IsCurtainClosed);
         Assert.Equal("PageGrid", Place());
     }
 

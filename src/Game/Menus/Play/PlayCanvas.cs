@@ -159,6 +159,9 @@ public sealed class PlayCanvas : HubScreen, IBeginDrag
     {
         var (type, id) = (PresetContentType, PresetContentId);
         (PresetContentType, PresetContentId) = (FeaturedContentType.None, "");
-        FeaturedPress(type, id, sceneName: "");
+        if (!IsLeaving)
+        {
+            FeaturedPress(type, id, sceneName: "");
+        }
     }
 }
