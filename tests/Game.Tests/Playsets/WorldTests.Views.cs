@@ -6,8 +6,8 @@ namespace Game.Tests.Playsets;
 public sealed partial class WorldTests
 {
     /// <summary>
-    /// From the corners of the stage, near and far, in windows from 4:3 to 21:9: sky, and below it hills or rooms that reach down to the ground.
-    /// The horizon may lie a little lower than the ground, where a plain closes it.
+    /// From the corners of the stage, near and far, in windows from 4:3 to one that fills a screen of 21:9 between its bars:
+    /// sky, and below it hills or rooms that reach down to the ground. The horizon may lie a little lower than it, where a plain closes it.
     /// </summary>
     [Theory]
     [MemberData(nameof(Worlds))]
@@ -23,7 +23,7 @@ public sealed partial class WorldTests
         float back = scenery.Max(thing => thing.Transform.WorldPosition.Z);
         var sky = scenery.FindAll(thing => thing.Enabled && thing.Transform.WorldPosition.Z > back - .2f);
         var ends = new List<string>();
-        foreach (int width in (int[])[960, 1280, 1680])
+        foreach (int width in (int[])[960, 1280, 1856])
         {
             visit.App.Screen.Change(new Vector2(width, 720));
             using var picture = new RenderTexture(screen.Gpu, width / 2, 360);
