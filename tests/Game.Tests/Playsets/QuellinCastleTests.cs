@@ -83,6 +83,20 @@ public sealed class QuellinCastleTests
         Assert.Empty(visit.Complaints);
     }
 
+    [Fact]
+    public void Burnt_toast_rises_to_the_end_for_the_next_guest_too()
+    {
+        using var visit = Opened();
+        var ghosts = visit.App.Scenes.Find<HellFireInteractable>()!.ghostRenderer;
+        visit.Seat("Spot/Slot").InteractableController.RemoveFromInteractable();
+        visit.Seconds(1.5);
+        visit.Seat("Spot/Slot");
+        visit.Seconds(2);
+        Assert.All(ghosts, ghost => Assert.True(ghost.IsActive));
+        visit.Seconds(1);
+        Assert.DoesNotContain(ghosts, ghost => ghost.IsActive);
+    }
+
     /// <summary>The drop is still growing when it has reached the end.</summary>
     [Fact]
     public void A_drop_with_a_short_way_goes_again_and_can_be_called_once_more()

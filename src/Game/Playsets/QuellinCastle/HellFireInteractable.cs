@@ -33,6 +33,7 @@ public sealed class HellFireInteractable : Component, IInteractable
 
     /// <summary>The floor melts or closes, never both.</summary>
     Routine? dissolveRoutine;
+    Routine? ghosts;
 
     public void OnStart()
     {
@@ -74,7 +75,8 @@ public sealed class HellFireInteractable : Component, IInteractable
         audioSourceAsset.Play(sfxHellFireSpawnKey);
         effectLoopId = audioSourceAsset.Play(sfxHellFireLoopKey);
         hellFireState = HellFireState.Intro;
-        StartRoutine(RaiseGhosts());
+        StopRoutine(ghosts);        // the last guest's would take them away
+        ghosts = StartRoutine(RaiseGhosts());
         Change(DissolveFloor());
         spawnEffect.Play();
     }
