@@ -57,8 +57,18 @@ public sealed class CarnivalTests : IDisposable
         Open(7.5f);
         var targets = fair.App.Scenes.FindAll<ZumbroltTarget>();
         Assert.Equal(["belt"], Visit.Sounds(fair["Darts/Belt"]));
+        var (fallen, felledTwice) = (new HashSet<ZumbroltTarget>(), 0);
+        targets.ForEach(target => target.OnKnocked.AddListener(() =>
+        {
+            felledTwice += fallen.Add(target) ? 0 : 1;
+            if (fallen.Count == targets.Count)
+            {
+                fallen.Clear();         // they are set up again
+            }
+        }));
         Assert.True(Win(() => fair["Darts/Turret/Grip"].Transform.ToWorld(new Vector3(0, 0, -.5f)),
             reach: 60, () => targets.TrueForAll(target => !target.CanBeHit)) < 30);
+        Assert.Equal(0, felledTwice);
         fair.Seconds(8);
         var darts = fair["BlasterDart Pool"].Children;
         Assert.All(darts, dart => Assert.False(dart.ActiveSelf));

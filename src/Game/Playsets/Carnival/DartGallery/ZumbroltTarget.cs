@@ -37,6 +37,7 @@ public sealed class ZumbroltTarget : Component, IInteractable
         if (BaseTransform.Up.Y >= 0 && !IsOnCurve && CanBeHit)
         {
             CanBeHit = false;
+            StopRoutines();         // it may still be standing up, and at the end of that could be hit once more
             StartRoutine(FallOver());
         }
     }
