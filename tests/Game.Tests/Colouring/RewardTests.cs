@@ -50,15 +50,16 @@ public sealed class RewardTests : ProgramTests
     }
 
     [Fact]
-    public void The_album_gets_one_picture_for_a_double_tap_and_keeps_the_earlier_one()
+    public void The_album_gets_one_picture_for_a_double_tap_however_early_and_keeps_the_earlier_one()
     {
         string album = Path.Combine(test.Folder, "Pictures", "Wrenfield"), earlier = Path.Combine(album, "princess_quellin_Pack1_quellin.png");
         AtomicFile.Write(earlier, "earlier");
         var popup = Make<GalleryStickerPopup>("GalleryStickerPopup");
         popup.stickerData = OrvaneDataService.Instance.GetStickerData(Page);
         popup.ShowMenu(0);
-        popup.SetTexture(new Texture(1, 1, [228, 87, 46, 255]), showInFrame: true);
         popup.SaveToDevice();
+        test.Step(2);
+        popup.SetTexture(new Texture(1, 1, [228, 87, 46, 255]), showInFrame: true);
         popup.SaveToDevice();
         test.Until(() => test.App.Scenes.FindAll<Text>().Any(text => text.Value == LocalisedTexts.Scanning.scan_save_to_gallery_success));
         test.App.Files.Finish();

@@ -20,15 +20,19 @@ public sealed class ColouringSaveController : Component
 
     public void SetPicture(Texture? texture, string stickerId) => (Picture.Texture, stickerID) = (texture, stickerId);
 
-    public async void OnSave()
+    /// <summary>A quick child taps the camera before the picture has come, and gets it then.</summary>
+    public void OnSave() => StartRoutine(SaveOnceThere());
+
+    IEnumerator SaveOnceThere()
+    {
+        yield return Wait.Until(() => Picture.Texture is { IsAlive: true });
+        Save(Picture.Texture!);
+    }
+
+    async void Save(Texture painting)
     {
         if (isInSavingProcess)
         {
-            return;
-        }
-        if (Picture.Texture is not { IsAlive: true } painting)
-        {
-            Log.Error("ColouringSaveController::CheckDeviceEnoughSpace - invalid texture");
             return;
         }
         isInSavingProcess = true;

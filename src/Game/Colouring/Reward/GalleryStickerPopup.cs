@@ -29,7 +29,7 @@ public sealed class GalleryStickerPopup : StickerMenu
         {
             base.HideMenu(transitionTime);
         }
-        picture.Texture = null;
+        SetPicture(null);
         pictureParent.ActiveSelf = meshContainerParent.ActiveSelf = false;
         loadingIcon.ActiveSelf = true;
         ReleaseSticker();
@@ -40,7 +40,7 @@ public sealed class GalleryStickerPopup : StickerMenu
     {
         if (IsOpen)
         {
-            picture.Texture = texture;
+            SetPicture(texture);
             pictureParent.ActiveSelf = showInFrame;
             loadingIcon.ActiveSelf = false;
         }
@@ -74,9 +74,11 @@ public sealed class GalleryStickerPopup : StickerMenu
         }
     }
 
-    public void SaveToDevice()
+    public void SaveToDevice() => saveController.OnSave();
+
+    void SetPicture(Texture? texture)
     {
-        saveController.SetPicture(picture.Texture, stickerData?.StickerID ?? "");
-        saveController.OnSave();
+        picture.Texture = texture;
+        saveController.SetPicture(texture, stickerData?.StickerID ?? "");
     }
 }
