@@ -61,6 +61,8 @@ public sealed class RewardTests : ProgramTests
         test.Step(2);
         popup.SetTexture(new Texture(1, 1, [228, 87, 46, 255]), showInFrame: true);
         popup.SaveToDevice();
+        test.Step();
+        Assert.False(test.App.Scenes.Find<DialogView>()!.CanGoBack);
         test.Until(() => test.App.Scenes.FindAll<Text>().Any(text => text.Value == LocalisedTexts.Scanning.scan_save_to_gallery_success));
         test.App.Files.Finish();
 

@@ -8,27 +8,37 @@ static class PhotoGallery
     /// <summary>Room that has to be free, as a multiple of the file.</summary>
     const float Margin = 1.1f;
 
-    /// <summary>Saves a picture and tells the family how it went.</summary>
+    /// <summary>Saves a picture and tells the family how it went. Until then nobody leaves: the answer would lie over the next screen.</summary>
+    /// <param name="encode">Makes the file, on a worker.</param>
     /// <param name="shown">What the good news shows.</param>
     /// <param name="onSuccessClosed">Runs when they were read.</param>
-    public static Task<bool> Save(byte[] png, string fileName, Texture shown, Action? onSuccessClosed = null) =>
-        Save(png, fileName, shown, LocalisedTexts.Scanning.scan_save_to_gallery_success,
+    public static Task<bool> Save(Func<byte[]> encode, string fileName, Texture shown, Action? onSuccessClosed = null) =>
+        Save(encode, fileName, shown, LocalisedTexts.Scanning.scan_save_to_gallery_success,
             LocalisedTexts.Scanning.scan_save_to_gallery_failure, onSuccessClosed);
 
-    public static async Task<bool> Save(byte[] file, string fileName, Texture shown, string success, string failure, Action? onSuccessClosed = null)
+    public static async Task<bool> Save(Func<byte[]> encode, string fileName, Texture shown, string success, string failure, Action? onSuccessClosed = null)
     {
         var dialogs = GetService<IDialogService>();
         string folder = Path.Combine(App.Current.PicturesFolder, Album);
-        ulong free = FileSystemUtils.GetFreeDiskSpaceBytes(folder);
-        Log.Info($"**SAVE TO CAMERA ROLL** freeDiskSpace = {free}");
-        if (free < (ulong)(file.Length * Margin))
+        bool hasRoom;
+        string? path;
+        dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
+        try
         {
-            Log.Info("**SAVE TO CAMERA ROLL** Not enough disk space");
+            byte[] file = await Task.Run(encode);
+            hasRoom = HasRoomFor(file, folder);
+            path = hasRoom ? await App.Current.Files.Add(Path.Combine(folder, fileName), file) : null;
+        }
+        finally
+        {
+            dialogs?.HideLoadingOverlay();
+        }
+        if (!hasRoom)
+        {
             dialogs?.ShowError(LocalisedTexts.Messages.ms_error_insufficient_disk_space_save);
             return false;
         }
-        Log.Info("**SAVE TO CAMERA ROLL** Sufficient disk space");
-        if (await App.Current.Files.Add(Path.Combine(folder, fileName), file) is not { } path)
+        if (path == null)
         {
             Log.Warning("Failed to save printable page to gallery::" + fileName);
             dialogs?.ShowInfo(failure);
@@ -43,5 +53,14 @@ static class PhotoGallery
         }
         SystemSFX.new_sticker_unlock.Play();
         return true;
+    }
+
+    static bool HasRoomFor(byte[] file, string folder)
+    {
+        ulong free = FileSystemUtils.GetFreeDiskSpaceBytes(folder);
+        Log.Info($"**SAVE TO CAMERA ROLL** freeDiskSpace = {free}");
+        bool hasRoom = free >= (ulong)(file.Length * Margin);
+        Log.Info(hasRoom ? "**SAVE TO CAMERA ROLL** Sufficient disk space" : "**SAVE TO CAMERA ROLL** Not enough disk space");
+        return hasRoom;
     }
 }
