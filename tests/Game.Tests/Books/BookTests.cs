@@ -340,6 +340,17 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void What_changes_in_a_room_while_its_picture_is_kept_is_not_lost()
+    {
+        var picture = new RoomPicture(Theme);
+        picture.OnRoomChanged();
+        var keeping = picture.Keep(Task.FromResult(new Texture(4, 4)));
+        picture.OnRoomChanged();
+        Assert.True(test.Wait(keeping));
+        Assert.False(picture.IsSaved);
+    }
+
+    [Fact]
     public void The_hints_lead_to_the_stickers_also_while_the_bar_is_closed_and_hide_nothing_of_the_room()
     {
         OpenRoom(firstTime: true);

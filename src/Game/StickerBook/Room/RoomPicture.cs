@@ -56,7 +56,7 @@ public sealed class RoomPicture(string themeName)
         {
             IsBeingKept = false;
         }
-        Forget();
+        (IsSaved, name) = (isCurrent, null);        // the child may have changed the room meanwhile
         return true;
     }
 
