@@ -106,6 +106,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
             characterGroup.SetupDress(kind, worn[kind]);
         }
         foreground.Init(variant, (DressKind)message.kind);
+        kept = AllWorn;         // whether it really is shows when all pictures are there
         opening = Open(message);
     }
 
@@ -213,7 +214,10 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         }
         colourAccessCount = -1;
         SystemSFX.UI_Button_Press.Play();
-        await opening;
+        if (IsChanged)
+        {
+            await opening;
+        }
         if (!IsActive || state is DressUpState.Saving or DressUpState.Leaving)
         {
             return;
