@@ -197,9 +197,7 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         Drag(At("puffin"), Center, 20);
         if (way == "Next")
         {
-            Click(this["Done"]);
-            test.Until(() => App.Scenes.Find<RoomCompletedPresenter>() is { m_roomImage.Texture: not null });
-            test.Step(25);
+            FinishRoom();
         }
         Click(this[way]);
         test.Step(40);
@@ -228,9 +226,7 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     {
         OpenRoom();
         Drag(At("puffin"), Center, 20);
-        Click(this["Done"]);
-        test.Until(() => App.Scenes.Find<RoomCompletedPresenter>() is { m_roomImage.Texture: not null });
-        test.Step(25);
+        FinishRoom();
         Click(this["Keep"]);
         test.Until(() => StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme).Count == 1);
         test.Step(5);
@@ -260,9 +256,7 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     {
         OpenRoom();
         Drag(At("puffin"), Center, 20);
-        Click(this["Done"]);
-        test.Until(() => App.Scenes.Find<RoomCompletedPresenter>() is { m_roomImage.Texture: not null });
-        test.Step(25);
+        FinishRoom();
         Click(this["Keep"]);
         Click(this["Next"]);
         test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [RoomPanelPresenter]);
@@ -433,6 +427,13 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
 
     Vector2 Center => Room.m_captureRect.ToScreen(Vector2.Zero);
     Vector2 At(string name) => App.Screen.PlaceOf(this[name]);
+
+    void FinishRoom()
+    {
+        Click(this["Done"]);
+        test.Until(() => App.Scenes.Find<RoomCompletedPresenter>() is { m_roomImage.Texture: not null });
+        test.Step(25);
+    }
 
     void OpenRoom(bool fromCastle = false, bool firstTime = false)
     {
