@@ -84,7 +84,7 @@ public abstract partial class PlaysetAddonController<T>
         var room = made.Instantiate(worldPosition: (roomPosition ?? Transform).WorldPosition);
         room.Name = RoomName;       // a bundle may spell its files in small letters
         activityController = room.Get<T>();
-        PlaysetAddonService.Current?.Furnish(room);
+        PlaysetAddonService.Current?.Stickers.EnterRoom(room);
         StartRoutine(Fade(room, 1, 0, atOnce ? 0 : FadeSeconds, () =>
         {
             SetFadeElements(false);
@@ -106,13 +106,13 @@ public abstract partial class PlaysetAddonController<T>
     void CloseActivity()
     {
         var room = activityController!.Object;
-        PlaysetAddonService.Current?.Freeze(room);
+        PlaysetAddonService.Current?.Stickers.Freeze(room.Name);
         PlaysetAddonService.Current?.SetActiveAddonController(null);
         SetFadeElements(true);
         StartRoutine(BringOutside());
         StartRoutine(Fade(room, 0, 1, FadeSeconds, () =>
         {
-            PlaysetAddonService.Current?.Clear(room);
+            PlaysetAddonService.Current?.Stickers.LeaveRoom(room.Name);
             room.Destroy();
             Push(outside, Behind);
             outside = [];
@@ -187,7 +187,7 @@ public abstract partial class PlaysetAddonController<T>
     /// <summary>The room comes as the playset's elements go, and the other way round.</summary>
     IEnumerator Fade(SceneObject room, float initial, float final, float seconds, Action then)
     {
-        var guests = PlaysetAddonService.Current?.GuestsOf(room) ?? [];
+        var guests = PlaysetStickers.InRoom(room.Name);
         Renderer[] furniture =
             [.. guests.Select(guest => guest.Object).Prepend(room).SelectMany(thing => thing.GetAllBelow<Renderer>(inactive: true))];
         SetAlpha(furniture, 1 - initial);

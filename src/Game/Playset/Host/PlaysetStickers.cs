@@ -20,7 +20,7 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         Place([.. units.Where(unit => !rooms.Exists(room => IsIn(room.RoomName, unit, units)))], slots);
     }
 
-    /// <summary>Brings back those who were in an add-on room when it was left.</summary>
+    /// <summary>Brings back those who were in an add-on room when it was left. It has to be the one in focus.</summary>
     public void EnterRoom(SceneObject room)
     {
         PlaysetSaveUnit[] units = [.. Save.stickers, .. Save.props];
