@@ -192,15 +192,11 @@ public abstract partial class PlaysetAddonController<T>
             [.. guests.Select(guest => guest.Object).Prepend(room).SelectMany(thing => thing.GetAllBelow<Renderer>(inactive: true))];
         SetAlpha(furniture, 1 - initial);
         yield return null;
-        double start = App.Clock.Time;
-        for (float share = 0; share < 1;)
+        yield return Utils.DoActionForDuration(seconds, share =>
         {
-            yield return null;
-            share = MathF.Min((float)(App.Clock.Time - start) / seconds, 1);
             SetAlpha(fadeElements, float.Lerp(initial, final, share));
             SetAlpha(furniture, 1 - float.Lerp(initial, final, curtain is not { IsActive: true } ? share : curtain.IsClosed ? 1 : 0));
-        }
-        then();
+        }, then);
     }
 
     static void SetAlpha(Renderer[] renderers, float alpha)
@@ -231,15 +227,12 @@ public abstract partial class PlaysetAddonController<T>
         camera.bounds.nearOffset = cameraFocusNearOffset;
         camera.Transform.Rotation = new Vector3(camera.bounds.cameraTilt, 0, 0);        // one that has never moved looks straight ahead
         yield return null;
-        double start = App.Clock.Time;
         var (from, fov) = (camera.Transform.WorldPosition, camera.thisCamera.FieldOfView);
-        for (float share = 0; share < 1;)
+        yield return Utils.DoActionForDuration(seconds, share =>
         {
-            yield return null;
-            share = MathF.Min((float)(App.Clock.Time - start) / seconds, 1);
             camera.Transform.WorldPosition = Angles.Arc(from, LookoutOf(camera), share);
             camera.thisCamera.FieldOfView = float.Lerp(fov, camera.bounds.fovMin, share);
-        }
+        });
         visitor = camera;
     }
 
@@ -249,16 +242,13 @@ public abstract partial class PlaysetAddonController<T>
         yield return null;
         var bounds = camera.bounds;
         bounds.nearOffset = cameraDefaultNearOffset;
-        double begin = App.Clock.Time;
         var (start, fov) = (camera.Transform.Position, camera.thisCamera.FieldOfView);
-        for (float share = 0; share < 1;)
+        yield return Utils.DoActionForDuration(FlightSeconds, share =>
         {
-            yield return null;
-            share = MathF.Min((float)(App.Clock.Time - begin) / FlightSeconds, 1);
             var to = bounds.GetClosestInternalPosition(ViewOutside!.Value);
             camera.Transform.Position = Angles.Arc(start, to, share);
             camera.thisCamera.FieldOfView = float.Lerp(fov, bounds.GetFovForPosition(to), share);
-        }
+        });
         camera.ResumeTouchMoevement();
     }
 }

@@ -49,12 +49,8 @@ public sealed class EasterEgg : Component, IOrvaneRaycastTarget
         var source = eggRenderer.OwnAt(FaceSlot);
         var turning = source.Copy();
         eggRenderer.Replace(turning, FaceSlot);
-        double start = App.Clock.Time;
-        while (App.Clock.Time - start < transitionTime)
-        {
-            turning.Properties.Blend(source.Properties, goldenMaterial.Properties, (float)(App.Clock.Time - start) / transitionTime);
-            yield return null;
-        }
-        eggRenderer.Replace(goldenMaterial, FaceSlot);
+        return Utils.DoActionForDuration(transitionTime,
+            share => turning.Properties.Blend(source.Properties, goldenMaterial.Properties, share),
+            () => eggRenderer.Replace(goldenMaterial, FaceSlot));
     }
 }

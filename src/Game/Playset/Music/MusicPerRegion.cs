@@ -155,16 +155,9 @@ public sealed class MusicPerRegion : Component
     {
         var (fadingIn, fadingOut) = (crossFadeAudioSource, activeAudioSource);
         Begin(fadingIn, clip, loop, volume: 0);
-        double start = App.Clock.Time;
         float loudness = fadingOut.Volume;
-        while (App.Clock.Time - start < FadeSeconds)
-        {
-            fadingIn.Volume = (float)(App.Clock.Time - start) / FadeSeconds;
-            fadingOut.Volume = loudness * (1 - fadingIn.Volume);
-            yield return null;
-        }
+        yield return Utils.DoActionForDuration(FadeSeconds, share => (fadingIn.Volume, fadingOut.Volume) = (share, loudness * (1 - share)));
         fadingOut.Stop();
-        fadingIn.Volume = 1;
         (activeAudioSource, crossFadeAudioSource) = (fadingIn, fadingOut);
     }
 

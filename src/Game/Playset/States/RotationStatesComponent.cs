@@ -38,14 +38,6 @@ public sealed class RotationStatesComponent : Component
     /// <summary>It may have been put away in the middle of a turn.</summary>
     protected override void OnActivate() => target!.Rotation = states[currentStateIndex].eulerAngles;
 
-    IEnumerator Turn(Quaternion from, Quaternion to)
-    {
-        double start = App.Clock.Time;
-        while (App.Clock.Time - start < transitionDuration)
-        {
-            target!.Turn = Quaternion.Lerp(from, to, (float)(App.Clock.Time - start) / transitionDuration);
-            yield return null;
-        }
-        target!.Turn = to;
-    }
+    IEnumerator Turn(Quaternion from, Quaternion to) =>
+        Utils.DoActionForDuration(transitionDuration, share => target!.Turn = Quaternion.Lerp(from, to, share));
 }

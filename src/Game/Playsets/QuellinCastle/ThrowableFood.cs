@@ -77,13 +77,6 @@ public sealed class ThrowableFood : Component
         boxCollider?.Enabled = falls;
     }
 
-    IEnumerator Grow()
-    {
-        for (float t = App.Clock.Delta; t < GrowSeconds; t += App.Clock.Delta)
-        {
-            fruitObject.Transform.Scale = Tween.CubicOut(t, Vector3.Zero, new Vector3(FullSize), GrowSeconds);
-            yield return null;
-        }
-        fruitObject.Transform.Scale = new Vector3(FullSize);
-    }
+    IEnumerator Grow() => Utils.DoActionForDuration(GrowSeconds,
+        share => fruitObject.Transform.Scale = Tween.CubicOut(share, Vector3.Zero, new Vector3(FullSize), 1));
 }

@@ -73,12 +73,6 @@ public sealed class Pillow : Component
             feathers.RateMultiplier = effect * rate;
             feathers.Play();
         }
-        for (float time = 0; time < SquashSeconds;)
-        {
-            time = MathF.Min(time + App.Clock.Delta, SquashSeconds);
-            UpdatePillowSize(time / SquashSeconds, SquashOf(effect));
-            yield return null;
-        }
-        stickerPlacedRoutine = null;
+        return Utils.DoActionForDuration(SquashSeconds, share => UpdatePillowSize(share, SquashOf(effect)));
     }
 }

@@ -13,7 +13,7 @@ public abstract class FoodObject : TappableInteractable
 
     protected Vector3 startScale;
     Card? card;
-    bool animating;
+    Routine? moving;
 
     public Card Card => card ??= Object.GetBelow<Card>(inactive: true)!;
     public bool IsStinky => modifier >= DishModifier.Stinky1;
@@ -21,26 +21,16 @@ public abstract class FoodObject : TappableInteractable
     /// <param name="kind"><see cref="Squash"/> or <see cref="Jiggle"/>. Nothing happens while it still moves.</param>
     public void TriggerSquash(int kind)
     {
-        if (!animating && kind is Squash or Jiggle)
+        if (moving is not { IsRunning: true } && kind is Squash or Jiggle)
         {
-            StartRoutine(kind == Squash ? Move(squashAnimCurve, squashDuration, squashedValue)
+            moving = StartRoutine(kind == Squash ? Move(squashAnimCurve, squashDuration, squashedValue)
                 : Move(jiggleAnimCurve, jiggleDuration, startScale * squashedValue));
         }
     }
 
     protected override void OnBegin() => startScale = Transform.Scale;
 
-    IEnumerator Move(Curve curve, float duration, Vector3 target)
-    {
-        animating = true;
-        double start = App.Clock.Time;
-        yield return null;
-        for (float share = 0; (share = (float)(App.Clock.Time - start) / duration) < 1;)
-        {
-            Transform.Scale = Vector3.Lerp(startScale, target, Math.Clamp(curve.Evaluate(share), 0, 1));
-            yield return null;
-        }
-        Transform.Scale = startScale;
-        animating = false;
-    }
+    IEnumerator Move(Curve curve, float duration, Vector3 target) => Utils.DoActionForDuration(duration,
+        share => Transform.Scale = Vector3.Lerp(startScale, target, Math.Clamp(curve.Evaluate(share), 0, 1)),
+        () => Transform.Scale = startScale);
 }
