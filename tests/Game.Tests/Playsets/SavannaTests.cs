@@ -136,7 +136,7 @@ public sealed class SavannaTests
         Assert.True(slot.Transform.Position.Y > low);
         Assert.Equal(0, layer.Volume);
 
-        camera.PauseTouchMovement();
+        camera.PauseTouchMovement(slot.Get<SlotInteractable>()!);
         LookAt(12);
         Assert.Equal((1, 0, 1), (layer.Volume, grasslands.Volume, garden.Volume));
         LookAt(8);                      // within the band round the border all stays as it is

@@ -223,7 +223,7 @@ public abstract partial class PlaysetAddonController<T>
         }
         cameraDefaultNearOffset = camera.bounds.nearOffset;
         ViewOutside = camera.Transform.Position;
-        camera.PauseTouchMovement();
+        camera.PauseTouchMovement(this);
         camera.bounds.nearOffset = cameraFocusNearOffset;
         camera.Transform.Rotation = new Vector3(camera.bounds.cameraTilt, 0, 0);        // one that has never moved looks straight ahead
         yield return null;
@@ -249,6 +249,6 @@ public abstract partial class PlaysetAddonController<T>
             camera.Transform.Position = Angles.Arc(start, to, share);
             camera.thisCamera.FieldOfView = float.Lerp(fov, bounds.GetFovForPosition(to), share);
         });
-        camera.ResumeTouchMoevement();
+        camera.ResumeTouchMoevement(this);
     }
 }

@@ -26,8 +26,8 @@ public sealed class CameraController : Component, IInteractable
     /// <summary>Units a second at the very edge.</summary>
     public float dragSpeed = 3;
 
+    readonly HashSet<Component> holders = [];
     IInputGestureService? gestureService;
-    int holders;
     int touchLayers;
     int panTouchID = NoFinger, pinchTouchA = NoFinger, pinchTouchB = NoFinger;
     float previousPinchMagnitude;
@@ -62,20 +62,28 @@ public sealed class CameraController : Component, IInteractable
         touchLayers = Layers.Mask("CollidesWithSticker", "CameraTouchHitBox");
     }
 
-    /// <summary>Nobody has taken over the view.</summary>
-    public bool IsFree => holders == 0;
+    /// <summary>Nobody has taken over the view. Whoever was switched off or destroyed has let go of it.</summary>
+    public bool IsFree
+    {
+        get
+        {
+            holders.RemoveWhere(static holder => !holder.IsActive);
+            return holders.Count == 0;
+        }
+    }
 
     /// <summary>
     /// For games that take over the view: until it is resumed the camera may be put anywhere. Two children may play two of them:
     /// it is free again when both have resumed it.
     /// </summary>
-    public void PauseTouchMovement()
+    /// <param name="by">Whoever names itself also lets go when it is switched off.</param>
+    public void PauseTouchMovement(Component? by = null)
     {
-        holders++;
+        holders.Add(by ?? this);
         cameraMomentum = Vector3.Zero;
     }
 
-    public void ResumeTouchMoevement() => holders--;
+    public void ResumeTouchMoevement(Component? by = null) => holders.Remove(by ?? this);
 
     /// <summary>Forgets the fingers and stops the glide.</summary>
     public void ResetInputVariables()

@@ -11,7 +11,6 @@ public abstract class PlaneTouchDrag : Component, IInteractable
     public TappableInteractable trappable = null!;
 
     Routine? touchDragRoutine;
-    CameraController? pausedCamera;
 
     protected abstract Plane TouchPlane { get; }
 
@@ -25,9 +24,6 @@ public abstract class PlaneTouchDrag : Component, IInteractable
     public virtual void OnAwake() => trappable.Drag.AddListener(OnDrag);
 
     public virtual void OnStart() { }
-
-    /// <summary>Switched off in the middle of a drag: its routine is gone, and nobody else would let the camera go.</summary>
-    protected override void OnDeactivate() => ReleaseCamera();
 
     /// <summary>For what swims after the finger. On its way home it keeps a steady pace, and slows down for the last unit.</summary>
     /// <param name="speed">Shares of the way in a second.</param>
@@ -58,8 +54,8 @@ public abstract class PlaneTouchDrag : Component, IInteractable
         {
             yield break;
         }
-        pausedCamera = GetService<CameraController>();
-        pausedCamera?.PauseTouchMovement();
+        var view = GetService<CameraController>();
+        view?.PauseTouchMovement(this);
         StartDrag(lastWorldPosition);
         do
         {
@@ -75,7 +71,7 @@ public abstract class PlaneTouchDrag : Component, IInteractable
             }
         }
         while (touch.phase is not (TouchPhase.Released or TouchPhase.Ended));
-        ReleaseCamera();
+        view?.ResumeTouchMoevement(this);
         EndDrag();
     }
 
@@ -83,11 +79,5 @@ public abstract class PlaneTouchDrag : Component, IInteractable
     {
         var ray = Camera.Main!.ScreenRay(touch.currentPosition);
         return ray.Meet(TouchPlane) is > 0 and var distance ? ray.At(distance) : null;
-    }
-
-    void ReleaseCamera()
-    {
-        pausedCamera?.ResumeTouchMoevement();
-        pausedCamera = null;
     }
 }

@@ -35,10 +35,8 @@ public sealed class JibberBallBall : TappableInteractable
     Renderer ballRenderer = null!;
     int pitch = 1;
     StickerController? sticker;
-    bool isWobbling;
     Vector3 wobbleRotation;
-    Routine? freezeCameraRoutine;
-    CameraController? frozenCamera;
+    Routine? wobble, freezeCameraRoutine;
 
     /// <summary>Every press on the ball; whether it counts is the lane's affair.</summary>
     public IEventRegister<BallTapPosition> BallTapped => ballTapped;
@@ -103,7 +101,6 @@ public sealed class JibberBallBall : TappableInteractable
     {
         base.OnDrag(touchInfo);
         StopRoutine(freezeCameraRoutine);
-        ReleaseCamera();
         freezeCameraRoutine = StartRoutine(FreezeCamera(touchInfo.index));
     }
 
@@ -118,17 +115,15 @@ public sealed class JibberBallBall : TappableInteractable
 
     protected override void OnVolumeEnter(Collider other)
     {
-        if (sticker != null && !isWobbling && other.Object.Get<StickerController>() == sticker)
+        if (sticker != null && wobble is not { IsRunning: true } && other.Object.Get<StickerController>() == sticker)
         {
-            StartRoutine(WobbleSticker());
+            wobble = StartRoutine(WobbleSticker());
         }
         if (other.Object.Name.Split('_') is [HolePrefix, var hole])
         {
             rolledInHole.Trigger(hole);
         }
     }
-
-    protected override void OnDeactivate() => ReleaseCamera();
 
     void OnStickerPlaced(StickerController sticker)
     {
@@ -139,23 +134,19 @@ public sealed class JibberBallBall : TappableInteractable
         }
     }
 
-    /// <summary>With the wobble ends what would have let the camera go again, so that happens here.</summary>
     void OnStickerRemoved()
     {
-        StopRoutines();
-        ReleaseCamera();
-        (sticker, isWobbling) = (null, false);
+        StopRoutine(wobble);
+        sticker = null;
     }
 
     IEnumerator WobbleSticker()
     {
-        isWobbling = true;
         if (stickerWobbleClip != null)
         {
             audioSource.PlayOneShot(stickerWobbleClip);
         }
         yield return Utils.DoActionForDuration(stickerWobbleTime, share => Lean(stickerWobbleCurve.Evaluate(share) * WobbleDegrees));
-        isWobbling = false;
         Lean(0);
     }
 
@@ -170,18 +161,12 @@ public sealed class JibberBallBall : TappableInteractable
 
     IEnumerator FreezeCamera(int touchIndex)
     {
-        frozenCamera = GetService<CameraController>();
-        frozenCamera?.PauseTouchMovement();
+        var view = GetService<CameraController>();
+        view?.PauseTouchMovement(this);
         while (TouchHelpers.TryGetTouch(out var touch, touchIndex) && touch.phase is not (TouchPhase.Released or TouchPhase.Ended))
         {
             yield return null;
         }
-        ReleaseCamera();
-    }
-
-    void ReleaseCamera()
-    {
-        frozenCamera?.ResumeTouchMoevement();
-        frozenCamera = null;
+        view?.ResumeTouchMoevement(this);
     }
 }

@@ -20,7 +20,7 @@ public sealed class Approach : Component
         if (visitor is not { IsAlive: true } && App.Scenes.Find<CameraController>() is { } found)
         {
             (visitor, home, way) = (found, found.Transform.WorldPosition, 0);
-            found.PauseTouchMovement();
+            found.PauseTouchMovement(this);
         }
         isComing = true;
     }
@@ -45,7 +45,7 @@ public sealed class Approach : Component
 
     void Release()
     {
-        visitor?.ResumeTouchMoevement();
+        visitor?.ResumeTouchMoevement(this);
         visitor = null;
     }
 }

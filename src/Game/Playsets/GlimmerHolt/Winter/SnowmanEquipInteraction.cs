@@ -51,11 +51,11 @@ public sealed class SnowmanEquipInteraction : Component, IChecked
         InteractionActive = !InteractionActive;
         if (InteractionActive)
         {
-            View?.PauseTouchMovement();
+            View?.PauseTouchMovement(this);
         }
         else
         {
-            View?.ResumeTouchMoevement();
+            View?.ResumeTouchMoevement(this);
         }
         StopRoutine(moving);
         moving = StartRoutine(InteractionActive ? OpenBag() : CloseBag());
