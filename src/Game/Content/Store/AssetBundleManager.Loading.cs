@@ -203,9 +203,8 @@ public sealed partial class AssetBundleManager
 
     static bool IsScene(string path) => path.StartsWith("Scenes/", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Templates are texts.</summary>
     static IEnumerable<string> Candidates(string assetPath, IReadOnlyList<string>? extensions) =>
-        extensions?.Select(extension => assetPath + (extension == ".template" ? ".xml" : extension)) ?? [assetPath];
+        extensions?.Select(extension => assetPath + extension) ?? [assetPath];
 
     static string? FileOf(Bundle bundle, string path) => bundle.Contains(path) ? path
         : path.StartsWith(contentRoot, StringComparison.OrdinalIgnoreCase)

@@ -71,7 +71,7 @@ public abstract partial class PlaysetAddonController<T>
     /// <returns>false when the bundle lacks its room.</returns>
     bool OpenActivity(bool atOnce)
     {
-        var made = Bundles.GetAsset<Template>(bundleId, contentRoot + templatePath, false, [".template"]);
+        var made = Bundles.LoadAsset<Template>(bundleId, contentRoot + templatePath);
         if (made == null)
         {
             return false;

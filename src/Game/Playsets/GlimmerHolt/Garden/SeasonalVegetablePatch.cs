@@ -8,8 +8,7 @@ public abstract class SeasonalVegetablePatch : VegetableGarden
 
     protected override string TemplateFolder => $"Content/Orvane/IPs/{Pack}/Pack1/Playsets/{Pack}/Templates/Vegetables/";
 
-    protected override Template? LoadTemplate(string path) =>
-        GetService<IAssetManager>()?.GetAsset<Template>("playset_" + Pack, path, cacheRequired: false, [".template"]);
+    protected override Template? LoadTemplate(string path) => GetService<IAssetManager>()?.LoadAsset<Template>("playset_" + Pack, path);
 
     protected override string LoadFailure(string path) => "Failed to load vegetable from Assets::" + path;
 

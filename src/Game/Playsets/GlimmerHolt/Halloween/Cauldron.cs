@@ -64,5 +64,5 @@ public sealed class Cauldron
     public void PlayLines() => stinkyLines.Play();
 
     internal static Texture? LoadPicture(string path) =>
-        GetService<IAssetManager>()?.GetAsset<Texture>(Pack, path, cacheRequired: false, [".png"]);
+        GetService<IAssetManager>()?.LoadAsset<Texture>(Pack, path);
 }

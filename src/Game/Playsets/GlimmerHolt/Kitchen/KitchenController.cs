@@ -172,5 +172,5 @@ public sealed partial class KitchenController : Component, IChecked
     }
 
     static T? LoadTemplate<T>(string assetPath) where T : class =>
-        GetService<IAssetManager>()!.GetAsset<T>(Bundle, assetPath, false, [".template"]);
+        GetService<IAssetManager>()!.LoadAsset<T>(Bundle, assetPath);
 }

@@ -172,5 +172,5 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
     static Texture? GetSpriteForIngredient(Ingredients ingredient) => Load($"Ingredients/{ingredient}");
     static Texture? GetSpriteForDish(Dishes dish) => Load($"Dishes/{dish}");
     static Texture? Load(string name) =>
-        GetService<IAssetManager>()!.GetAsset<Texture>(KitchenController.Bundle, Pictures + name, false, [".png"]);
+        GetService<IAssetManager>()!.LoadAsset<Texture>(KitchenController.Bundle, Pictures + name);
 }

@@ -13,5 +13,5 @@ public sealed class InstrumentClipLoader
     public AudioClip? RandomClipFromScale(InstrumentType instrument, int[] scale) => Load(instrument, scale[App.Current.Random.Next(NotesOfProps)]);
 
     AudioClip? Load(InstrumentType instrument, int note) => known.TryGetValue((instrument, note), out var clip) ? clip
-        : known[(instrument, note)] = MusicRoomAssets.Load<AudioClip>($"Audio/Notes/{instrument}/{instrument}{note}", ".ogg");
+        : known[(instrument, note)] = MusicRoomAssets.Load<AudioClip>($"Audio/Notes/{instrument}/{instrument}{note}");
 }

@@ -7,6 +7,5 @@ static class MusicRoomAssets
     const string Root = "Content/Orvane/IPs/glimmer_holt_music_room/Pack1/Playsets/glimmer_holt_music_room/";
 
     /// <returns>null when there is none; that is logged.</returns>
-    public static T? Load<T>(string path, params string[] extensions) where T : class =>
-        GetService<IAssetManager>()?.GetAsset<T>(Bundle, Root + path, cacheRequired: false, extensions);
+    public static T? Load<T>(string path) where T : class => GetService<IAssetManager>()?.LoadAsset<T>(Bundle, Root + path);
 }

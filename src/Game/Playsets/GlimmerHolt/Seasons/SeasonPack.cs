@@ -38,9 +38,7 @@ public sealed class SeasonPack : Component
 
     void SetUp(string bundle)
     {
-        if (!IsAlive
-            || GetService<IAssetManager>()?.GetAsset<Template>(bundle,
-                template, cacheRequired: false, [".template"]) is not { } season)
+        if (!IsAlive || GetService<IAssetManager>()?.LoadAsset<Template>(bundle, template) is not { } season)
         {
             return;
         }

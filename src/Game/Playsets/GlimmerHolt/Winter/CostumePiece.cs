@@ -55,7 +55,7 @@ public sealed class CostumePiece
 
     /// <summary>null, and a line in the log, when there is none: the hunt goes on without the effect.</summary>
     public static Template? LoadTemplate(string path) =>
-        GetService<IAssetManager>()?.GetAsset<Template>(Pack, path, cacheRequired: false, [".template"]);
+        GetService<IAssetManager>()?.LoadAsset<Template>(Pack, path);
 
     static SceneObject? Play(SceneObject at, string path)
     {

@@ -66,7 +66,7 @@ public sealed class MusicLedgerController(MusicSequencer sequencer, RectTransfor
         {
             RemoveThumbprint(other);
         }
-        thumbprintTemplate ??= MusicRoomAssets.Load<Template>("UI/thumbprint", ".template");
+        thumbprintTemplate ??= MusicRoomAssets.Load<Template>("UI/thumbprint");
         if (thumbprintTemplate?.Instantiate(ledgerArea.Object).Get<Image>() is not { } img)
         {
             return;

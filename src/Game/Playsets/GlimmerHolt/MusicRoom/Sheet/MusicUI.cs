@@ -191,7 +191,7 @@ public sealed class MusicUI : Component, IHardwareButtonListener
     }
 
     static (Texture? Icon, Texture? Outline) GetInstrumentIcons(InstrumentType kind) =>
-        (MusicRoomAssets.Load<Texture>(Icons + kind, ".png"), MusicRoomAssets.Load<Texture>($"{Icons}Outlines/{kind}", ".png"));
+        (MusicRoomAssets.Load<Texture>(Icons + kind), MusicRoomAssets.Load<Texture>($"{Icons}Outlines/{kind}"));
 
     /// <summary>A tenth of a pure colour on white.</summary>
     static Color Pale(float hue)
