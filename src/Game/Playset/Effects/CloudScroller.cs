@@ -1,7 +1,7 @@
 namespace Orvane.Playset;
 
 /// <summary>Lets clouds drift: their pattern and a second one that thins them out, each at its own speed.</summary>
-public sealed class CloudScroller : Component
+public class CloudScroller : Component
 {
     const string Pattern = "_CloudPattern_TilingOffset", Interference = "_CloudInterference_TilingOffset";
 
@@ -12,6 +12,7 @@ public sealed class CloudScroller : Component
 
     protected override void OnCreate() => material = Object.Get<Renderer>()!.Own.Properties;
 
+    /// <summary>In time with all that sways: the sky is wide, and in the steps between it need not be drawn.</summary>
     protected override void OnTick()
     {
         if (App.Clock.Step % Sway.StepsBetween == 0)

@@ -1,7 +1,7 @@
 namespace Orvane.Playset;
 
 /// <summary>Takes an effect away when its last particle has gone.</summary>
-public sealed class PSOneShot : Component
+public class PSOneShot : Component
 {
     Particles? ps;
 

@@ -13,8 +13,10 @@ public class WobbleOnTapInteractable : TappableInteractable
     public float wobbleSpeed = 1;
     public bool disableXWobble, disableYWobble, disableZWobble;
 
-    bool wobbling;
-    float wobbleT;
+    protected bool wobbling { get; private set; }
+
+    /// <summary>Share of the wobble that is over.</summary>
+    protected float wobbleT { get; private set; }
 
     public override void OnTapped()
     {

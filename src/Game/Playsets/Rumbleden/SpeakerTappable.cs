@@ -1,13 +1,7 @@
 namespace Orvane.Playset.Rumbleden;
 
 /// <summary>A loudspeaker that answers.</summary>
-public sealed class SpeakerTappable : TappableInteractable
+public sealed class SpeakerTappable : PlaySoundOnTapInteractable
 {
-    const string AudioID = "speaker";
-
-    public override void OnTapped()
-    {
-        base.OnTapped();
-        Object.Sounds?.Play(AudioID);
-    }
+    public SpeakerTappable() => soundID = "speaker";
 }

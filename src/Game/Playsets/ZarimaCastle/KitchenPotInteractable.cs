@@ -1,30 +1,24 @@
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A pot that puffs out grain, while it grows higher and thinner and its lid lifts.</summary>
-public sealed class KitchenPotInteractable : TappableInteractable
+public sealed class KitchenPotInteractable : WobbleOnTapInteractable
 {
     /// <summary>Shares of the way that the lid goes in a step: up while it wobbles, and back down.</summary>
     const float LidLifts = .2f, LidFalls = .35f;
 
     public Particles grainSystem = null!;
-    public Transform potLid = null!, thisTransform = null!;
-    public Curve curve = Curve.Smooth((0, .5f), (.25f, 1), (.75f, 0), (1, .5f));
-
-    /// <summary>How much thinner and wider it gets, and how many times a second.</summary>
-    public float scaleOffset, wobbleSpeed = 1;
-    public bool disableXWobble, disableYWobble, disableZWobble;
+    public Transform potLid = null!;
 
     /// <summary>Degrees to which the lid opens.</summary>
     public Vector3 targetLidRot;
 
-    bool wobbling;
-    float wobbleT = .5f;
     Quaternion initLidRot;
+
+    public KitchenPotInteractable() => curve = Curve.Smooth((0, .5f), (.25f, 1), (.75f, 0), (1, .5f));
 
     public override void OnTapped()
     {
         base.OnTapped();
-        (wobbleT, wobbling) = (0, true);
         grainSystem.Play();
     }
 
@@ -32,16 +26,9 @@ public sealed class KitchenPotInteractable : TappableInteractable
 
     protected override void OnTick()
     {
-        if (!wobbling)
-        {
-            TurnLid(initLidRot, LidFalls);
-            return;
-        }
-        wobbleT += App.Clock.Delta * wobbleSpeed;
-        wobbling = wobbleT < 1;
-        thisTransform.Scale =
-            SquashAndStretch.ScaleAt(curve.Evaluate(wobbleT), scaleOffset, thisTransform.Scale, disableXWobble, disableYWobble, disableZWobble);
-        TurnLid(Angles.ToTurn(targetLidRot), wobbleT * LidLifts);
+        bool lifts = wobbling;
+        base.OnTick();
+        TurnLid(lifts ? Angles.ToTurn(targetLidRot) : initLidRot, lifts ? wobbleT * LidLifts : LidFalls);
     }
 
     void TurnLid(Quaternion goal, float share)
