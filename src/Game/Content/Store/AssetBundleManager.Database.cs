@@ -94,7 +94,7 @@ public sealed partial class AssetBundleManager
     {
         if (info.state != AssetBundleState.Available)
         {
-            (info.state, info.downloadProgress) = (AssetBundleState.NotDownloaded, 0);
+            Lose(info);
         }
     }
 

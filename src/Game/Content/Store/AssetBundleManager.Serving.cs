@@ -44,11 +44,13 @@ public sealed partial class AssetBundleManager
         }
         else if (head.Header("Content-Length") is not { } header)
         {
-            Refuse(request, "Invalid Header Response", "Malformed head request: No [Content-Length] header");
+            Log(LogType.Error, "Malformed head request: No [Content-Length] header");
+            Fail(request, "Invalid Header Response");
         }
         else if (!long.TryParse(header, NumberStyles.None, CultureInfo.InvariantCulture, out long length))
         {
-            Refuse(request, "invalid [Content-Length] header", "Malformed head request: invalid [Content-Length] header");
+            Log(LogType.Error, "Malformed head request: invalid [Content-Length] header");
+            Fail(request, "invalid [Content-Length] header");
         }
         else if (length * spaceNeeded > (float)FileSystemUtils.GetFreeDiskSpaceBytes())
         {
@@ -72,8 +74,7 @@ public sealed partial class AssetBundleManager
 
     void Complete(AssetBundleDownloadRequest request)
     {
-        request.Info.state = AssetBundleState.Available;
-        request.Info.downloadProgress = 1;
+        (request.Info.state, request.Info.downloadProgress) = (AssetBundleState.Available, 1);
         EndCurrentRequest();
         request.OnComplete?.Invoke(request.Info.ToString());
         SaveVersionDataBase();      // a program that is killed must not fetch it again, perhaps without a network
@@ -81,8 +82,7 @@ public sealed partial class AssetBundleManager
 
     void Fail(AssetBundleDownloadRequest request, string error)
     {
-        request.Info.state = AssetBundleState.NotDownloaded;
-        request.Info.downloadProgress = 0;
+        Lose(request.Info);
         EndCurrentRequest();
         request.OnFail?.Invoke(request.Info.ToString(), error);
         bool timedOut = error.Contains("Connection timed out");
@@ -91,16 +91,6 @@ public sealed partial class AssetBundleManager
         {
             ClearDownloadQueue();
         }
-    }
-
-    /// <summary>The host doesn't say what it would send. Others may be fine.</summary>
-    void Refuse(AssetBundleDownloadRequest request, string error, string log)
-    {
-        Log(LogType.Error, log);
-        request.Info.state = AssetBundleState.NotDownloaded;
-        EndCurrentRequest();
-        request.OnFail?.Invoke(request.Info.ToString(), error);
-        ShowError(request, DialogString.ErrorGenericDownload);
     }
 
     /// <summary>What stands in the way of this one stands in the way of all.</summary>

@@ -117,8 +117,7 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
         serving?.Stop();
         _assetBundleDownloadOperation?.Dispose();
         EndCurrentRequest();
-        request.Info.state = AssetBundleState.NotDownloaded;
-        request.Info.downloadProgress = 0;
+        Lose(request.Info);
         Log(LogType.Info, $"Removing [{request.Info}] from download queue");
         request.OnFail?.Invoke(request.Info.ToString(), failMessage ?? "Cancelled");
     }
@@ -130,7 +129,7 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>, 
         _downloadList.RemoveAll(waiting.Contains);
         foreach (var request in waiting)
         {
-            request.Info.state = AssetBundleState.NotDownloaded;
+            Lose(request.Info);
             Log(LogType.Info, $"Removing [{request.Info}] from download queue");
             request.OnFail?.Invoke(request.Info.ToString(), "Cancelled");
         }
