@@ -70,20 +70,19 @@ public sealed partial class PlaysetSaveManager : Singleton<PlaysetSaveManager>
 
     public int GetSavedCount() => currentSave!.stickers.Count + currentSave.props.Count;
 
-    /// <summary>How many of the child's pictures the scene shows: a sticker that can't simply be turned round has two.</summary>
+    /// <summary>How many of the child's pictures a sticker shows: one that can't simply be turned round has two.</summary>
+    public static int PicturesOf(string stickerID) => OrvaneDataService.Instance.GetStickerData(stickerID) is { HasMirrorMask: true } ? 2 : 1;
+
+    /// <summary>Those that the scene shows.</summary>
     public int GetUserCompisiteTextureCount()
     {
         var service = OrvaneDataService.Instance;
         return currentSave!.stickers.Concat(currentSave.props).Where(unit => !unit.isReward).Sum(unit =>
         {
             string id = unit.instanceID.stickerID;
-            if (service.GetStickerData(id) is { } sticker)
+            if (service.CheckStickerData(id) || service.CheckDressupSticker(id))
             {
-                return sticker.HasMirrorMask ? 2 : 1;
-            }
-            if (service.CheckDressupSticker(id))
-            {
-                return 1;
+                return PicturesOf(id);
             }
             Log.Error($"Sticker '{id}' has no matching data");
             return 0;

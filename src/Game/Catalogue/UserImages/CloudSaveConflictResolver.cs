@@ -19,7 +19,7 @@ public static class CloudSaveConflictResolver
     public static IObservable<bool> TryUploadResolvingConflicts(IPersistenceService persistence,
         IDialogService? dialogs, StickerUploadData stickerData)
     {
-        string id = stickerData.ItemIndex == -1 ? stickerData.StickerId : $"{stickerData.StickerId}_{stickerData.ItemIndex}";
+        string id = DataServiceExtensions.IdOf(stickerData.StickerId, stickerData.ItemIndex);
         var stores = stickerData.Where(image => image.Uri != null)
             .Select(image => (image.Kind, Store(DataServiceExtensions.KeyOf(id, image.Kind), image.Uri!)));
         return BehindOverlay(dialogs, SolveConflictsWithUserInput(persistence, dialogs, WhenAll(stores)).Select(values => !values.HasError));

@@ -11,6 +11,10 @@ public static class DataServiceExtensions
 
     internal static string KeyOf(string stickerID, StickerImageType kind) => $"{stickerID}_{kind}";
 
+    /// <param name="itemIndex">The number of an outfit or a painted copy; -1 for everything else.</param>
+    internal static string IdOf(string stickerID, int itemIndex) =>
+        itemIndex < 0 ? stickerID : DressupManifest.getManifestKeyByString(stickerID, itemIndex);
+
     /// <summary>
     /// A copy in another size, blended between the four pixels around each place.
     /// A pixel's place is its corner, so the same size gives the same picture.

@@ -35,7 +35,7 @@ public static class DataServiceSaveLoadExtensions
     public static async Task<StickerUploadData?> SaveTogether(this IOrvaneDataService service, string stickerID, int itemIndex,
         IReadOnlyDictionary<StickerImageType, Texture> images, params (string Path, Func<byte[]> Encode)[] records)
     {
-        string id = itemIndex < 0 ? stickerID : $"{stickerID}_{itemIndex}";
+        string id = DataServiceExtensions.IdOf(stickerID, itemIndex);
         bool saved = await App.Current.Files.WriteTogether(
             images.Select(image => (PathOf(image.Key),
                 (Func<byte[]>)(() => image.Key == StickerImageType.UserMask_512
@@ -58,7 +58,7 @@ public static class DataServiceSaveLoadExtensions
     /// <returns>What <see cref="SaveTogether"/> would, without any image; null when one is still there.</returns>
     public static async Task<StickerUploadData?> Forget(this IOrvaneDataService service, string stickerID, int itemIndex)
     {
-        string id = itemIndex < 0 ? stickerID : $"{stickerID}_{itemIndex}";
+        string id = DataServiceExtensions.IdOf(stickerID, itemIndex);
         bool[] gone = await Task.WhenAll(Enum.GetValues<StickerImageType>()
             .Select(kind => App.Current.Files.Delete(DataServiceExtensions.GetFullUserImagePath(id, kind))));
         return gone.All(isGone => isGone) ? StickerUploadData.None(stickerID, itemIndex) : null;

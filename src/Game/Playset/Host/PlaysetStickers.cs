@@ -8,7 +8,7 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     /// <summary>The child has dragged one in. What was saved or dressed comes without a word.</summary>
     public Action<StickerController>? Created;
 
-    /// <summary>Each sticker holds a picture of its own in memory, one that can't simply be mirrored two.</summary>
+    /// <summary>Each sticker holds pictures of its own in memory.</summary>
     const int MaxStickerTexturesAllowedInPlayset = 30;
 
     /// <param name="slots">Components that saved stickers may sit in; of two with one id the first gets the sticker.</param>
@@ -90,8 +90,8 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     /// <summary>Tells the child when there is none.</summary>
     static bool HasRoomFor(string stickerId)
     {
-        int need = OrvaneDataService.Instance.GetStickerData(stickerId) is { HasMirrorMask: true } ? 2 : 1;
-        if (PlaysetSaveManager.Instance.GetUserCompisiteTextureCount() + need <= MaxStickerTexturesAllowedInPlayset)
+        int shown = PlaysetSaveManager.Instance.GetUserCompisiteTextureCount();
+        if (shown + PlaysetSaveManager.PicturesOf(stickerId) <= MaxStickerTexturesAllowedInPlayset)
         {
             return true;
         }
