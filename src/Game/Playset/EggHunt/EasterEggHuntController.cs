@@ -17,7 +17,6 @@ public sealed class EasterEggHuntController : Component
     public Particles[] collectedEggParticles = [], lastEggParticles = [];
     public AudioSourceAsset? audioAsset;
 
-    readonly List<(EasterEgg Egg, Action Collect)> listeners = [];
     int pickUpCount;
 
     public void CollectEgg(EasterEgg egg)
@@ -51,11 +50,7 @@ public sealed class EasterEggHuntController : Component
             {
                 egg.SetTexture(textures[i % textures.Length]);
             }
-            Action collect = () => CollectEgg(egg);
-            egg.Tapped.AddListener(collect);
-            listeners.Add((egg, collect));
+            egg.Tapped.AddListener(() => CollectEgg(egg));
         }
     }
-
-    protected override void OnTeardown() => listeners.ForEach(pair => pair.Egg.Tapped.RemoveListener(pair.Collect));
 }

@@ -66,14 +66,6 @@ public sealed class FruitGameController : Component, IInteractable
         }
     }
 
-    protected override void OnTeardown()
-    {
-        foreach (var fruit in fruits)
-        {
-            fruit.FruitInShell -= OnFruitInShell;
-        }
-    }
-
     void OnFruitTapped(SceneObject tapped)
     {
         var fruit = tapped.GetAbove<HiddenFruit>()!;

@@ -20,14 +20,6 @@ public sealed class HangingFruitController : Component, IInteractable
         }
     }
 
-    protected override void OnTeardown()
-    {
-        foreach (var fruit in fruits)
-        {
-            fruit.CollisionEnter -= OnValidFruitCollision;
-        }
-    }
-
     void OnValidFruitCollision(SceneObject knocked, Action completion) =>
         StartRoutine(HandleCollisionAnimation(knocked.Get<HangingFruit>()!, completion));
 

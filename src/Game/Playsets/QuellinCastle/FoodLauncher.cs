@@ -84,8 +84,6 @@ public sealed class FoodLauncher : Component
         }
     }
 
-    protected override void OnTeardown() => throwableFood.CollidedWithSticker -= OnFoodCollisionWithSticker;
-
     void Aim()
     {
         if (target is { Object.IsAlive: true })

@@ -44,14 +44,6 @@ public sealed class HellFireInteractable : Component, IInteractable
         slot.StickerRemoved.AddListener(OnStickerRemoved);
     }
 
-    protected override void OnDeactivate()
-    {
-        slot.StickerPlaced.RemoveListener(OnStickerPlaced);
-        slot.StickerLoadedInSlot.RemoveListener(OnStickerLoaded);
-        slot.StickerRemoved.RemoveListener(OnStickerRemoved);
-        StopRoutines();
-    }
-
     /// <summary>The hole stays round whoever stands in it.</summary>
     protected override void OnLateTick()
     {

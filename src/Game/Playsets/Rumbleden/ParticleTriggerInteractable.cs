@@ -66,8 +66,6 @@ public sealed class ParticleTriggerInteractable : TriggerableInteractable
         }
     }
 
-    protected override void OnTeardown() => stickers.Clear();
-
     /// <summary>The last particles fade where they are.</summary>
     void LeaveBehind(Transform sticker)
     {

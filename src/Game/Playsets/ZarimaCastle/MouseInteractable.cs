@@ -35,8 +35,6 @@ public sealed class MouseInteractable : Component
         mouseHoles.ForEach(hole => hole.hitBox.Tapped.AddListener(OnMouseHoleTap));
     }
 
-    protected override void OnTeardown() => mouseAgent.Net = null;
-
     protected override void OnTick()
     {
         if (agentState == State.Moving && !mouseAgent.HasPath)

@@ -25,7 +25,6 @@ public sealed class ConveyorBeltController : Component, IInteractable
 
     ZumbroltTarget[] targets = [];
     List<ZumbroltLightBase> zumbroltLight = [];
-    string conveyorBeltLoopID = "";
     int knockedTarget;
     float beltT, beltStraightSectionLength, beltCurveSectionLength, beltTotalLength, beltWheelRotationSpeed;
 
@@ -43,7 +42,7 @@ public sealed class ConveyorBeltController : Component, IInteractable
 
     public void OnStart()
     {
-        conveyorBeltLoopID = Object.Sounds?.Play(sfxConveyorBelt) ?? "";
+        Object.Sounds?.Play(sfxConveyorBelt);
         foreach (var target in targets)
         {
             target.BehaviorState = ZumbroltTargetState.Top;
@@ -65,15 +64,6 @@ public sealed class ConveyorBeltController : Component, IInteractable
         float offset = -(float)(App.Clock.Time * beltTextureOffsetSpeed % 1);
         conveyorBeltRailTop.Own.Properties.SetOffset("_MainTex", new Vector2(offset, 0));
         conveyorBeltRailBottom.Own.Properties.SetOffset("_MainTex", new Vector2(offset, 0));
-    }
-
-    protected override void OnDeactivate()
-    {
-        foreach (var target in targets)
-        {
-            target.OnKnocked.RemoveListener(TargetKnocked);
-        }
-        Object.Sounds?.Stop(conveyorBeltLoopID);
     }
 
     /// <summary>Above from left to right, round the right wheel, back below, and up round the left one.</summary>

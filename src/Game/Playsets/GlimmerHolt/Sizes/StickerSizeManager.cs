@@ -16,7 +16,6 @@ public sealed class StickerSizeManager : Component
 
     readonly List<Bounds> stickerRegionBounds = [];
     readonly HashSet<StickerController> carried = [];
-    PlaysetController? playsetController;
     IInputRaycastService? irs;
 
     public void InitializeRegions()
@@ -34,15 +33,10 @@ public sealed class StickerSizeManager : Component
         InitializeRegions();
         irs = GetService<IInputRaycastService>();
         irs?.RaycastDragBegan.AddListener(OnDragBegan);
-        playsetController = App.Scenes.Find<PlaysetController>();
-        playsetController?.StickerCreated.AddListener(AddSticker);
+        App.Scenes.Find<PlaysetController>()?.StickerCreated.AddListener(AddSticker);
     }
 
-    protected override void OnTeardown()
-    {
-        playsetController?.StickerCreated.RemoveListener(AddSticker);
-        irs?.RaycastDragBegan.RemoveListener(OnDragBegan);
-    }
+    protected override void OnTeardown() => irs?.RaycastDragBegan.RemoveListener(OnDragBegan);
 
     /// <summary>A hat is as small as its wearer already, and a seat in a room behind the doors has a size of its own.</summary>
     static bool IsOurs(StickerController sticker) => sticker.Object.Parent == null || sticker is { Carrier: null, Room: null };
