@@ -1,7 +1,7 @@
 namespace Orvane.Playset.OvalineIcePalace;
 
 /// <summary>Melts away at a tap, and grows back after a while.</summary>
-public sealed class IcicleMelt : TappableInteractable
+public sealed class IcicleMelt : RoutineReaction
 {
     const float MaxRange = 1.3f, MinScale = .75f;
     const string SoundId = "icicle";
@@ -12,22 +12,10 @@ public sealed class IcicleMelt : TappableInteractable
     /// <summary>The icicle; what holds it is scaled while it grows.</summary>
     public Renderer effectRenderer = null!;
 
-    bool isAnimating;
-
-    public override void OnTapped()
+    protected override IEnumerator Answer()
     {
-        base.OnTapped();
-        if (!isAnimating)
-        {
-            particles.Play();
-            Object.Sounds?.Play(SoundId);
-            StartRoutine(Melt());
-        }
-    }
-
-    IEnumerator Melt()
-    {
-        isAnimating = true;
+        particles.Play();
+        Object.Sounds?.Play(SoundId);
         yield return Utils.DoActionForDuration(timeToMelt, share => Show(1 - share));
         yield return Wait.Seconds(timeToWait);
         var holder = effectRenderer.Object.Parent!.Transform;
@@ -36,7 +24,6 @@ public sealed class IcicleMelt : TappableInteractable
             holder.Scale = new Vector3(1, float.Lerp(MinScale, 1, share), 1);      // a card grows downwards, not towards the viewer
             Show(share);
         });
-        isAnimating = false;
     }
 
     void Show(float share) => effectRenderer.Overrides.Set("_Range", MaxRange * share);

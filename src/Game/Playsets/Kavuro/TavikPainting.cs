@@ -1,7 +1,7 @@
 namespace Orvane.Playset.Kavuro;
 
 /// <summary>A portrait of Tavik: a tap turns the grown-up into the foal, the next one turns him back.</summary>
-public sealed class TavikPainting : TappableInteractable
+public sealed class TavikPainting : RoutineReaction
 {
     const string SwapAmountID = "_SwapAmount";
     const string sfxTavikChildID = "sfx_tavik_painting_child", sfxTavikAdultID = "sfx_tavik_painting_adult";
@@ -9,28 +9,17 @@ public sealed class TavikPainting : TappableInteractable
     public Renderer tavikPainting = null!;
     public Particles tavikPaintingTrail = null!;
 
-    bool isPlaying;
-
     Properties Painting => tavikPainting.Own.Properties;
-
-    public override void OnTapped()
-    {
-        base.OnTapped();
-        if (!isPlaying)
-        {
-            StartRoutine(SwapTexture());
-        }
-    }
 
     protected override void OnBegin() => Painting.Set(SwapAmountID, 0);
 
+    protected override IEnumerator Answer() => SwapTexture();
+
     IEnumerator SwapTexture()
     {
-        isPlaying = true;
         bool toFoal = Painting.GetFloat(SwapAmountID) == 0;
         tavikPaintingTrail.Play();
         Object.Sounds?.Play(toFoal ? sfxTavikChildID : sfxTavikAdultID);
-        yield return Utils.DoActionForDuration(1, share => Painting.Set(SwapAmountID, toFoal ? share : 1 - share));
-        isPlaying = false;
+        return Utils.DoActionForDuration(1, share => Painting.Set(SwapAmountID, toFoal ? share : 1 - share));
     }
 }

@@ -1,7 +1,7 @@
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>A screen on the wall. While it is on, it shows one recipe after the other, with a crackle in between.</summary>
-public sealed class ScreenSwitch : TappableInteractable
+public sealed class ScreenSwitch : RoutineReaction
 {
     const string LoopAudioId = "ScreenSound", AudioIdOn = "PanelSoundOn", AudioIdOff = "PanelSoundOff", AudioScreenStatic = "ScreenStatic";
     const float GlitchStrength = 75;
@@ -16,19 +16,10 @@ public sealed class ScreenSwitch : TappableInteractable
     public SceneObject panelOn = null!, panelOff = null!;
     public Texture[] textures = [];
 
-    bool isScreenOn, isTransitioning;
+    bool isScreenOn;
     string loopId = "";
     int textureIndex;
     float swapTime;
-
-    public override void OnTapped()
-    {
-        base.OnTapped();
-        if (!isTransitioning)
-        {
-            StartRoutine(ToggleScreen());
-        }
-    }
 
     protected override void OnBegin()
     {
@@ -61,9 +52,11 @@ public sealed class ScreenSwitch : TappableInteractable
         swapTime += App.Clock.Delta;
     }
 
+    protected override IEnumerator Answer() => ToggleScreen();
+
     IEnumerator ToggleScreen()
     {
-        (isTransitioning, isScreenOn, swapTime) = (true, !isScreenOn, 0);
+        (isScreenOn, swapTime) = (!isScreenOn, 0);
         if (isScreenOn)
         {
             loopId = Object.Sounds?.Play(LoopAudioId) ?? "";
@@ -76,8 +69,7 @@ public sealed class ScreenSwitch : TappableInteractable
         }
         SetControlPanel(isScreenOn);
         float seconds = isScreenOn ? turnOnTime : turnOffTime;
-        yield return Utils.DoActionForDuration(seconds, share => screenRenderer.Overrides.Set("_OnAmount", isScreenOn ? share : 1 - share));
-        isTransitioning = false;
+        return Utils.DoActionForDuration(seconds, share => screenRenderer.Overrides.Set("_OnAmount", isScreenOn ? share : 1 - share));
     }
 
     IEnumerator GlitchScreen()

@@ -3,7 +3,7 @@ namespace Orvane.Playset.YenraCastle;
 /// <summary>
 /// A spark runs along the fuse, the cradle ducks and springs, and the paper dragon flies at the viewer and bursts. Then it sits there again.
 /// </summary>
-public sealed class FireworkInteractable : TappableInteractable
+public sealed class FireworkInteractable : RoutineReaction
 {
     const string SparkAudioID = "firework_spark";
     const float SpringSeconds = .025f, FlightSpeed = 5, NearEnough = 1;
@@ -22,20 +22,16 @@ public sealed class FireworkInteractable : TappableInteractable
     public Transform cameraPivotForParticle = null!;
     public Vector3 cameraPivotOffset;
 
-    bool isPlaying;
-
     public override void OnTapped()
     {
-        if (!isPlaying)
+        if (!IsRunning)
         {
             base.OnTapped();
-            StartRoutine(Launch());
         }
     }
 
-    IEnumerator Launch()
+    protected override IEnumerator Answer()
     {
-        isPlaying = true;
         pathFollowingParticle?.Play(sparkTime);
         Object.Sounds?.Play(SparkAudioID);
         Vector3 scale = dragonFireworkBase.Scale, ducked = scale + new Vector3(squashAmount.X, squashAmount.Z, -squashAmount.Y);
@@ -64,7 +60,6 @@ public sealed class FireworkInteractable : TappableInteractable
         dragonFireworkHead.Object.SetParent(home);
         dragonFireworkHead.Object.ActiveSelf = true;
         headPathFollower.ResetProperties();
-        isPlaying = false;
     }
 
     IEnumerator Scale(Vector3 from, Vector3 to, float seconds) =>

@@ -1,7 +1,7 @@
 namespace Orvane.Playset.YenraCastle;
 
 /// <summary>A puppet theatre: its screen begins to glow, the show plays, and it is dark again.</summary>
-public sealed class PuppetShowInteractable : TappableInteractable
+public sealed class PuppetShowInteractable : RoutineReaction
 {
     const string puppetShowKey = "PuppetShow_01", puppetShowIdle = "PuppetShow_Idle", puppetShowAudioKey = "puppet_show";
     const float FadeSeconds = 1.5f;
@@ -15,15 +15,11 @@ public sealed class PuppetShowInteractable : TappableInteractable
     /// <summary>The screen's brightness goes up from the target by this much and back.</summary>
     public float vignettePingPongAmount = .15f, vignettePingPongSpeedMultiplier = .05f, vignetteBrightnessTarget = 1.15f;
 
-    bool isPlaying;
-
     public override void OnTapped()
     {
-        if (!isPlaying)
+        if (!IsRunning)
         {
             base.OnTapped();
-            Object.Sounds?.Play(puppetShowAudioKey);
-            StartRoutine(Show());
         }
     }
 
@@ -31,7 +27,7 @@ public sealed class PuppetShowInteractable : TappableInteractable
 
     protected override void OnTick()
     {
-        if (isPlaying)
+        if (IsRunning)
         {
             float way = (float)App.Clock.Time * vignettePingPongSpeedMultiplier % (2 * vignettePingPongAmount);
             puppetShowDisplay.Overrides.Set("_Brightness",
@@ -39,15 +35,14 @@ public sealed class PuppetShowInteractable : TappableInteractable
         }
     }
 
-    IEnumerator Show()
+    protected override IEnumerator Answer()
     {
-        isPlaying = true;
+        Object.Sounds?.Play(puppetShowAudioKey);
         yield return Fade(0, 1);
         mAnimator.SetTrigger(puppetShowKey);
         yield return Wait.Seconds(showLength);
         yield return Fade(1, 0);
         mAnimator.SetTrigger(puppetShowIdle);
-        isPlaying = false;
     }
 
     /// <summary>Quickly at first, ever more gently towards the end.</summary>

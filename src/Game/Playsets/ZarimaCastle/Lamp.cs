@@ -1,7 +1,7 @@
 namespace Orvane.Playset.ZarimaCastle;
 
 /// <summary>A lamp that glows up when it is rubbed, and calms down again.</summary>
-public sealed class Lamp : TappableInteractable
+public sealed class Lamp : RoutineReaction
 {
     const string audioID = "sfx_lamp";
     const float Seconds = 1.2f;
@@ -10,28 +10,23 @@ public sealed class Lamp : TappableInteractable
     public Color lampColor = Color.White;
     public Particles mainParticleSystem = null!;
 
-    bool isPlaying;
-
     public override void OnTapped()
     {
-        if (!isPlaying)
+        if (!IsRunning)
         {
-            StartRoutine(Glow());
             base.OnTapped();
         }
     }
 
     protected override void OnBegin() => lampRenderer.Overrides.Set("_Color", Color.White);
 
-    IEnumerator Glow()
+    protected override IEnumerator Answer()
     {
-        isPlaying = true;
         Object.Sounds?.Play(audioID);
         mainParticleSystem.Play();
         yield return Fade(lampColor);
         yield return Wait.Seconds(Seconds);
         yield return Fade(Color.White);
-        isPlaying = false;
     }
 
     IEnumerator Fade(Color to)

@@ -1,7 +1,7 @@
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>A skittle that spins and bounces. All of its kind share a material, so the others bounce with it.</summary>
-public sealed class PrizePin : TappableInteractable
+public sealed class PrizePin : RoutineReaction
 {
     const string AudioId = "pin_prize_audio";
 
@@ -12,19 +12,13 @@ public sealed class PrizePin : TappableInteractable
     public Curve bounceCurve = Curve.Smooth((0, 0), (.3f, 1), (1, 0)), rotationCurve = Curve.Smooth((0, 0), (1, 1));
 
     Material[] materials = [];
-    Routine? spinning;
 
-    public override void OnTapped()
+    protected override IEnumerator Answer()
     {
-        base.OnTapped();
-        if (spinning is { IsRunning: true })
-        {
-            return;
-        }
         audioAsset.Play(AudioId);
         var start = mesh.Turn;
         float time = 0, direction = Utils.RandomBool() ? -1 : 1;
-        spinning = StartRoutine(Utils.DoActionForDuration(rotationTime, share =>
+        return Utils.DoActionForDuration(rotationTime, share =>
         {
             mesh.Turn = start * Angles.ToTurn(new Vector3(0, rotationCurve.Evaluate(share) * 360 * direction, 0));
             Bend(bounceCurve.Evaluate(share) * maxAmplitude, time);
@@ -34,7 +28,7 @@ public sealed class PrizePin : TappableInteractable
         {
             mesh.Turn = start;
             Bend(0, time);
-        }));
+        });
     }
 
     protected override void OnCreate()

@@ -1,7 +1,7 @@
 namespace Orvane.Playset.CubbyhillCarnival.Jibberball;
 
 /// <summary>An ice cream that gets dizzy and cross, and is happy again after another round.</summary>
-public sealed class IceCreamPrize : TappableInteractable
+public sealed class IceCreamPrize : RoutineReaction
 {
     const string SpinAudio = "ice_cream_spin";
     const int WindsAtOnce = 3;
@@ -18,17 +18,6 @@ public sealed class IceCreamPrize : TappableInteractable
     Vector3 originalRotation;
     Renderer cone = null!;
     Particles[] windEffects = [];
-    Routine? spinning;
-
-    public override void OnTapped()
-    {
-        base.OnTapped();
-        if (spinning is not { IsRunning: true })
-        {
-            audioAsset.Play(SpinAudio);
-            spinning = StartRoutine(SpinTwice());
-        }
-    }
 
     protected override void OnCreate()
     {
@@ -39,8 +28,9 @@ public sealed class IceCreamPrize : TappableInteractable
         Blow(0);
     }
 
-    IEnumerator SpinTwice()
+    protected override IEnumerator Answer()
     {
+        audioAsset.Play(SpinAudio);
         yield return Spin(angryFace, firstSpinTime);
         yield return Wait.Seconds(1);
         yield return Spin(happyFace, secondSpinTime);

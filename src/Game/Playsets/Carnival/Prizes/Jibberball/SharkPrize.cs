@@ -1,7 +1,7 @@
 namespace Orvane.Playset.CubbyhillCarnival.Jibberball;
 
 /// <summary>A shark that wriggles and blows bubbles.</summary>
-public sealed class SharkPrize : TappableInteractable
+public sealed class SharkPrize : RoutineReaction
 {
     const string AudioId = "shark_sound";
 
@@ -14,21 +14,10 @@ public sealed class SharkPrize : TappableInteractable
     public AudioSourceAsset audioAsset = null!;
     public float rampUpTime = .5f, rampDownTime = 2;
 
-    Routine? wiggling;
-
-    public override void OnTapped()
+    protected override IEnumerator Answer()
     {
-        base.OnTapped();
-        if (wiggling is not { IsRunning: true })
-        {
-            audioAsset.Play(AudioId);
-            bubbles.Play();
-            wiggling = StartRoutine(Blow());
-        }
-    }
-
-    IEnumerator Blow()
-    {
+        audioAsset.Play(AudioId);
+        bubbles.Play();
         sharkMesh.Overrides.Set("_MainTex", blowingFace);
         yield return sharkMesh.Wiggle(maxAmplitude, rampUpTime, rampDownTime);
         sharkMesh.Overrides.Set("_MainTex", smilingFace);

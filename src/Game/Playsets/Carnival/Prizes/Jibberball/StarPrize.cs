@@ -1,7 +1,7 @@
 namespace Orvane.Playset.CubbyhillCarnival.Jibberball;
 
 /// <summary>A star that holds its breath until it can't any longer.</summary>
-public sealed class StarPrize : TappableInteractable
+public sealed class StarPrize : RoutineReaction
 {
     const string ExpandAudio = "expand", ContractAudio = "contract";
 
@@ -12,18 +12,7 @@ public sealed class StarPrize : TappableInteractable
     public AudioSourceAsset audioAsset = null!;
     public Particles exhaleParticles = null!, spitParticles = null!;
 
-    Routine? puffing;
-
-    public override void OnTapped()
-    {
-        base.OnTapped();
-        if (puffing is not { IsRunning: true })
-        {
-            puffing = StartRoutine(Puff());
-        }
-    }
-
-    IEnumerator Puff()
+    protected override IEnumerator Answer()
     {
         starRenderer.Overrides.Set("_MainTex", surprisedFace);
         audioAsset.Play(ExpandAudio);

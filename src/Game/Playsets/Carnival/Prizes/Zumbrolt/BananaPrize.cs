@@ -1,7 +1,7 @@
 namespace Orvane.Playset.CubbyhillCarnival.Zumbrolt;
 
 /// <summary>Two bananas that swing apart and bump together.</summary>
-public sealed class BananaPrize : TappableInteractable
+public sealed class BananaPrize : RoutineReaction
 {
     const string CollisionAudio = "banana_collision";
     const float SwingAngle = 50;
@@ -13,7 +13,6 @@ public sealed class BananaPrize : TappableInteractable
     public float swingTime = 1;
 
     Vector3 leftRotation, rightRotation;
-    Routine? swinging;
 
     public override void OnAwake()
     {
@@ -21,20 +20,15 @@ public sealed class BananaPrize : TappableInteractable
         (leftRotation, rightRotation) = (leftBanana.Rotation, rightBanana.Rotation);
     }
 
-    public override void OnTapped()
+    protected override IEnumerator Answer()
     {
-        base.OnTapped();
-        if (swinging is { IsRunning: true })
-        {
-            return;
-        }
         audioAsset.Play(CollisionAudio);
         collisionParticles.Play();
-        swinging = StartRoutine(Utils.DoActionForDuration(swingTime, share =>
+        return Utils.DoActionForDuration(swingTime, share =>
         {
             leftBanana.Rotation = leftRotation with { X = swingCurve.RemapValue(share, leftRotation.X, SwingAngle) };
             rightBanana.Rotation = rightRotation with { Z = swingCurve.RemapValue(share, rightRotation.Z, SwingAngle) };
         },
-        () => (leftBanana.Rotation, rightBanana.Rotation) = (leftRotation, rightRotation)));
+        () => (leftBanana.Rotation, rightBanana.Rotation) = (leftRotation, rightRotation));
     }
 }

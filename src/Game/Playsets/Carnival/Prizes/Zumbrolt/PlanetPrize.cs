@@ -1,7 +1,7 @@
 namespace Orvane.Playset.CubbyhillCarnival.Zumbrolt;
 
 /// <summary>A planet that rolls once round itself.</summary>
-public sealed class PlanetPrize : TappableInteractable
+public sealed class PlanetPrize : RoutineReaction
 {
     const string PlanetAudio = "planet_spin";
 
@@ -10,19 +10,12 @@ public sealed class PlanetPrize : TappableInteractable
     public Curve spinCurve = Curve.Smooth((0, 0), (1, 1));
     public AudioSourceAsset audioAsset = null!;
 
-    Routine? spinning;
-
-    public override void OnTapped()
+    protected override IEnumerator Answer()
     {
-        base.OnTapped();
-        if (spinning is { IsRunning: true })
-        {
-            return;
-        }
         audioAsset.Play(PlanetAudio);
         var start = planet.Turn;
-        spinning = StartRoutine(Utils.DoActionForDuration(spinTime,
+        return Utils.DoActionForDuration(spinTime,
             share => planet.Turn = start * Angles.ToTurn(new Vector3(0, 0, 360 * spinCurve.Evaluate(share))),
-            () => planet.Turn = start));
+            () => planet.Turn = start);
     }
 }
