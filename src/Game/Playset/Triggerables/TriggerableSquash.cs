@@ -1,7 +1,7 @@
 namespace Orvane.Playset;
 
 /// <summary>Squashes a thing and lets it come back. A tap meanwhile changes nothing.</summary>
-public sealed class TriggerableSquash : TriggerableObject
+public sealed class TriggerableSquash : TriggerableRoutine
 {
     /// <summary>Its own when there is none.</summary>
     public Transform? target;
@@ -12,16 +12,9 @@ public sealed class TriggerableSquash : TriggerableObject
     public Curve squashAnimCurve = Curve.Smooth((0, 0), (.3f, 1), (1, 0));
 
     Vector3 defaultScale;
-    Routine? animating;
 
-    public override void Trigger()
-    {
-        if (animating is not { IsRunning: true })
-        {
-            animating = StartRoutine(Utils.DoActionForDuration(duration,
-                share => target!.Scale = Vector3.Lerp(defaultScale, squashedValue, Math.Clamp(squashAnimCurve.Evaluate(share), 0, 1))));
-        }
-    }
+    protected override IEnumerator Answer() => Utils.DoActionForDuration(duration,
+        share => target!.Scale = Vector3.Lerp(defaultScale, squashedValue, Math.Clamp(squashAnimCurve.Evaluate(share), 0, 1)));
 
     protected override void OnCreate()
     {

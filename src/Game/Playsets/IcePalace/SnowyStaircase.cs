@@ -1,12 +1,11 @@
 namespace Orvane.Playset.OvalineIcePalace;
 
 /// <summary>Snow comes down over the stairs, stays a moment and melts, while sparks run along them.</summary>
-public sealed class SnowyStaircase : Component
+public sealed class SnowyStaircase : TriggerableRoutine
 {
     const string SoundId = "snowy_stairs";
     const float MaxSnowLevel = 1, MinSnowLevel = -1;
 
-    public TappableInteractable[] triggers = [];
     public PathFollowingParticle[] particles = [];
 
     /// <summary>Tag of what takes the snow.</summary>
@@ -15,30 +14,16 @@ public sealed class SnowyStaircase : Component
     public Curve curve = Curve.Straight((0, 0), (1, 1));
 
     readonly List<Renderer> stairs = [];
-    bool isAnimating;
-
-    protected override void OnCreate() => triggers.AddTapListener(OnTapped);
 
     protected override void OnBegin() => stairs.AddRange(ColorLightBase.TaggedRenderers(this, roomTag));
 
-    void OnTapped()
+    protected override IEnumerator Answer()
     {
-        if (isAnimating)
-        {
-            return;
-        }
         Object.Sounds?.Play(SoundId);
         Array.ForEach(particles, particle => particle.Play());
-        StartRoutine(Snow());
-    }
-
-    IEnumerator Snow()
-    {
-        isAnimating = true;
         yield return Utils.DoActionForDuration(timeToAppear, share => Cover(curve.Evaluate(share)));
         yield return Wait.Seconds(timeToWait);
         yield return Utils.DoActionForDuration(timeToFadeOut, share => Cover(1 - curve.Evaluate(share)));
-        isAnimating = false;
     }
 
     void Cover(float share)

@@ -1,11 +1,10 @@
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>Two door leaves that slide apart and together.</summary>
-public sealed class DiningRoomLavaDoors : Component
+public sealed class DiningRoomLavaDoors : TriggerableRoutine
 {
     const string AudioIdOpen = "LavaDoorOpen", AudioIdClose = "LavaDoorClose";
 
-    public TappableInteractable[] triggers = [];
     public Transform doorLeft = null!, doorRight = null!;
 
     /// <summary>Where they stand when open.</summary>
@@ -13,27 +12,17 @@ public sealed class DiningRoomLavaDoors : Component
     public float animationTime = 2;
 
     Vector3 leftStart, rightStart;
-    bool isAnimating, isOpen;
-
-    protected override void OnCreate() => triggers.AddTapListener(OnTapped);
+    bool isOpen;
 
     protected override void OnBegin() => (leftStart, rightStart) = (doorLeft.Position, doorRight.Position);
 
-    void OnTapped()
-    {
-        if (!isAnimating)
-        {
-            StartRoutine(SlideDoors());
-        }
-    }
+    protected override IEnumerator Answer() => SlideDoors();
 
     IEnumerator SlideDoors()
     {
-        isAnimating = true;
         Object.Sounds?.Play(isOpen ? AudioIdClose : AudioIdOpen);
         isOpen = !isOpen;
-        yield return Utils.DoActionForDuration(animationTime, share => Open(isOpen ? share : 1 - share));
-        isAnimating = false;
+        return Utils.DoActionForDuration(animationTime, share => Open(isOpen ? share : 1 - share));
     }
 
     void Open(float share) =>

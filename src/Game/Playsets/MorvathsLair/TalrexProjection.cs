@@ -1,12 +1,11 @@
 namespace Orvane.Playset.MorvathsLair;
 
 /// <summary>A stalactite that throws a sign onto the wall, and wobbles while the sign comes and goes.</summary>
-public sealed class TalrexProjection : Component
+public sealed class TalrexProjection : TriggerableRoutine
 {
     const string AudioId = "TalrexFade";
 
     public Transform stalactite = null!;
-    public TappableInteractable[] triggers = [];
 
     /// <summary>The sign: a card that lies on the wall.</summary>
     public Renderer textProjector = null!;
@@ -16,11 +15,7 @@ public sealed class TalrexProjection : Component
     public Curve fadeCurve = Curve.Straight((0, 0), (1, 1)), wobbleCurve = Curve.Straight((0, 0), (1, 0));
     public float wobbleMultiplier = 1;
 
-    bool isFading;
-
     Properties ProjectionMaterial => textProjector.Overrides;
-
-    protected override void OnCreate() => triggers.AddTapListener(OnTapped);
 
     protected override void OnBegin()
     {
@@ -28,17 +23,10 @@ public sealed class TalrexProjection : Component
         textProjector.Object.ActiveSelf = true;
     }
 
-    void OnTapped()
-    {
-        if (!isFading)
-        {
-            StartRoutine(FadeProjection());
-        }
-    }
+    protected override IEnumerator Answer() => FadeProjection();
 
     IEnumerator FadeProjection()
     {
-        isFading = true;
         Object.Sounds?.Play(AudioId);
         textProjector.Object.ActiveSelf = true;
         bool comes = ProjectionMaterial.GetFloat("_Alpha") == 0;
@@ -52,6 +40,5 @@ public sealed class TalrexProjection : Component
         ProjectionMaterial.Set("_Alpha", comes ? 1 : 0);
         stalactite.Turn = turn;
         textProjector.Object.ActiveSelf = comes;
-        isFading = false;
     }
 }

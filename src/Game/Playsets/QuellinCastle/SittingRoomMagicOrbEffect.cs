@@ -1,11 +1,9 @@
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>Opens the back of the oven for a while. Meanwhile a glowing drop flies out of it and through the room.</summary>
-public sealed class SittingRoomMagicOrbEffect : Component, IInteractable
+public sealed class SittingRoomMagicOrbEffect : TriggerableRoutine, IInteractable
 {
     const float WallFadeSeconds = .5f;
-
-    public TappableInteractable[] triggers = [];
 
     /// <summary>Seconds before the wall goes, while it is gone, and for the drop's whole way.</summary>
     public float doorEffectDelay, doorInvisibleTime, orbTravelTime;
@@ -13,27 +11,17 @@ public sealed class SittingRoomMagicOrbEffect : Component, IInteractable
     FireplaceBackWall backWall = null!;
     WayPath wayPath = null!;
     MagicOrb magicOrb = null!;
-    Routine? animationRoutine;
 
     public void OnAwake()
     {
         backWall = Object.GetBelow<FireplaceBackWall>()!;
         magicOrb = Object.GetBelow<MagicOrb>()!;
         wayPath = Object.GetBelow<WayPath>()!;
-        triggers.AddTapListener(OnTrigger);
     }
 
     public void OnStart() => magicOrb.Init();
 
-    void OnTrigger()
-    {
-        if (animationRoutine is not { IsRunning: true })
-        {
-            animationRoutine = StartRoutine(Open());
-        }
-    }
-
-    IEnumerator Open()
+    protected override IEnumerator Answer()
     {
         backWall.PlayAnimation(doorEffectDelay, WallFadeSeconds, doorInvisibleTime);
         magicOrb.Show();

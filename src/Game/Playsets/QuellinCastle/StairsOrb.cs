@@ -1,12 +1,11 @@
 namespace Orvane.Playset.QuellinCastle;
 
 /// <summary>Sends a glowing drop up the stairs. It lights the hall round it on its way.</summary>
-public sealed class StairsOrb : Component, IInteractable
+public sealed class StairsOrb : TriggerableRoutine, IInteractable
 {
     const string shaderLightLevelId = "_LightLevel", shaderLightPosition = "_LightPosition";
 
     public string roomTag = "";
-    public TappableInteractable[] triggers = [];
 
     /// <summary>Units of the world in each step.</summary>
     public float orbSpeed = .01f;
@@ -18,13 +17,11 @@ public sealed class StairsOrb : Component, IInteractable
     readonly List<Renderer> renderers = [];
     WayPath wayPath = null!;
     MagicOrb magicOrb = null!;
-    Routine? animationRoutine;
 
     public void OnAwake()
     {
         magicOrb = Object.GetBelow<MagicOrb>()!;
         wayPath = Object.GetBelow<WayPath>()!;
-        triggers.AddTapListener(OnTrigger);
         renderers.AddRange(ColorLightBase.TaggedRenderers(this, roomTag));
     }
 
@@ -34,15 +31,7 @@ public sealed class StairsOrb : Component, IInteractable
         UpdateRenderers(Vector3.Zero, 0);
     }
 
-    void OnTrigger()
-    {
-        if (animationRoutine is not { IsRunning: true })
-        {
-            animationRoutine = StartRoutine(Fly());
-        }
-    }
-
-    IEnumerator Fly()
+    protected override IEnumerator Answer()
     {
         magicOrb.Show();
         for (float way = 0; way < 1;)

@@ -1,11 +1,10 @@
 namespace Orvane.Playset.CubbyhillCarnival;
 
 /// <summary>A sea lion that wriggles when it or its ball is tapped.</summary>
-public sealed class SeaLionPrize : Component, IInteractable
+public sealed class SeaLionPrize : TriggerableRoutine
 {
     const string AudioId = "sealion_sound";
 
-    public TappableInteractable[] triggers = [];
     public Renderer sealionMesh = null!;
 
     /// <summary>A share of its height.</summary>
@@ -14,17 +13,10 @@ public sealed class SeaLionPrize : Component, IInteractable
     public AudioSourceAsset audioAsset = null!;
     public float rampUpTime = .5f, rampDownTime = 2;
 
-    Routine? wiggling;
-
-    public void OnAwake() => triggers.AddTapListener(OnTapped);
-
-    void OnTapped()
+    protected override IEnumerator Answer()
     {
-        if (wiggling is not { IsRunning: true })
-        {
-            audioAsset.Play(AudioId);
-            particles.Play();
-            wiggling = StartRoutine(sealionMesh.Wiggle(maxAmplitude, rampUpTime, rampDownTime));
-        }
+        audioAsset.Play(AudioId);
+        particles.Play();
+        return sealionMesh.Wiggle(maxAmplitude, rampUpTime, rampDownTime);
     }
 }

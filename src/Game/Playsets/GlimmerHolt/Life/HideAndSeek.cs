@@ -3,7 +3,7 @@ namespace Orvane.Playset.Glimmerholt;
 /// <summary>
 /// Somebody looks out from behind the furniture. Found, he giggles and hides elsewhere; found everywhere, he has lost and throws confetti.
 /// </summary>
-public sealed class HideAndSeek : TriggerableObject
+public sealed class HideAndSeek : TriggerableRoutine
 {
     const float Ducking = .25f;
 
@@ -15,15 +15,6 @@ public sealed class HideAndSeek : TriggerableObject
 
     readonly List<int> left = [];
     int current;
-    Routine? move;
-
-    public override void Trigger()
-    {
-        if (move is not { IsRunning: true })
-        {
-            move = StartRoutine(HideElsewhere());
-        }
-    }
 
     protected override void OnBegin() => Begin();
 
@@ -33,7 +24,7 @@ public sealed class HideAndSeek : TriggerableObject
         left.AddRange(Enumerable.Range(0, places.Length).Where(place => place != current));
     }
 
-    IEnumerator HideElsewhere()
+    protected override IEnumerator Answer()
     {
         bool isLast = left.Count == 0;
         (isLast ? won : found).Play();

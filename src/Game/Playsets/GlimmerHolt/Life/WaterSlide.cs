@@ -1,7 +1,7 @@
 namespace Orvane.Playset.Glimmerholt;
 
 /// <summary>A rubber ring at the top of the slide. It takes whoever sits in it down into the pond, and is hoisted up again.</summary>
-public sealed class WaterSlide : TriggerableObject
+public sealed class WaterSlide : TriggerableRoutine
 {
     const float SecondsDown = 1.5f, SecondsAfloat = 2.2f, SecondsUp = 1.6f;
 
@@ -15,18 +15,9 @@ public sealed class WaterSlide : TriggerableObject
     public AudioSourceAsset audioSource = null!;
 
     Vector3 top;
-    Routine? ride;
 
     /// <summary>Who sat down while the ring was on its way has its ride still to come.</summary>
     bool isWaiting;
-
-    public override void Trigger()
-    {
-        if (ride is not { IsRunning: true })
-        {
-            ride = StartRoutine(Ride());
-        }
-    }
 
     protected override void OnBegin()
     {
@@ -52,7 +43,7 @@ public sealed class WaterSlide : TriggerableObject
         isWaiting = false;
     }
 
-    IEnumerator Ride()
+    protected override IEnumerator Answer()
     {
         do
         {

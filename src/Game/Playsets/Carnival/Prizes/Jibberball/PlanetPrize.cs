@@ -1,11 +1,10 @@
 namespace Orvane.Playset.CubbyhillCarnival.Jibberball;
 
 /// <summary>A planet that nods when it or one of its moons is tapped.</summary>
-public sealed class PlanetPrize : Component, IInteractable
+public sealed class PlanetPrize : TriggerableRoutine
 {
     const string PlanetTap = "planet_tap";
 
-    public TappableInteractable[] triggers = [];
     public Transform mesh = null!;
     public Curve wobbleCurve = Curve.Smooth((0, 0), (.15f, 1), (.4f, -.7f), (.65f, .4f), (.85f, -.2f), (1, 0));
     public float wobbleTime = 2;
@@ -14,20 +13,12 @@ public sealed class PlanetPrize : Component, IInteractable
     public float wobbleAmount = 20;
     public AudioSourceAsset audioAsset = null!;
 
-    Routine? nodding;
-
-    public void OnAwake() => triggers.AddTapListener(OnTapped);
-
-    void OnTapped()
+    protected override IEnumerator Answer()
     {
-        if (nodding is { IsRunning: true })
-        {
-            return;
-        }
         audioAsset.Play(PlanetTap);
         var start = mesh.Rotation;
-        nodding = StartRoutine(Utils.DoActionForDuration(wobbleTime,
+        return Utils.DoActionForDuration(wobbleTime,
             share => mesh.Rotation = start with { X = -wobbleCurve.Evaluate(share) * wobbleAmount },
-            () => mesh.Rotation = Vector3.Zero));
+            () => mesh.Rotation = Vector3.Zero);
     }
 }
