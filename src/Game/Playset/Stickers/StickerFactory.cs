@@ -123,7 +123,7 @@ public static class StickerFactory
                 && PlacementSearch.ThingBefore(sticker, foot, eye) is { } thing && scenery.Contains(thing.Collider)
                 && PlacementSearch.InSight(sticker, foot, eye, eye) is var seen && MathF.Abs(seen.Y - foot.Y) < SameFloor)
             {
-                Put(sticker, seen);
+                sticker.TransformController.StandAt(seen);
             }
         }
     }
@@ -173,7 +173,7 @@ public static class StickerFactory
         sticker.FlipController.SetFacingDirection(saveUnit.facingDirection == StickerFacing.Invalid ? record.Facing : saveUnit.facingDirection);
         if (saveUnit is { parentInstanceID: null, position: { } position })
         {
-            Put(sticker, position);
+            sticker.TransformController.StandAt(position);
         }
         Saves.RegisterSceneObject(id, root);
         if (outfit != null)
@@ -258,18 +258,6 @@ public static class StickerFactory
     static bool IsOffTheGround(PlaysetSaveUnit unit) => unit is { parentInstanceID: null, position: { } place }
         && !App.Current.Physics.OverlapBoxAny(place, new Vector3(Reach), Quaternion.Identity, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH);
 
-    static void Put(StickerController sticker, Vector3 position)
-    {
-        var transform = sticker.TransformController;
-        transform.SetPosition(position);
-        transform.IsUsingExactPositioning = true;       // it may lean on a wall: pushed out towards where the camera is now, it would end anywhere
-        transform.UpdateTransform();
-        transform.IsUsingExactPositioning = false;
-        transform.LastValidGroundPosition = position;
-        transform.ForceValidLastPosition();     // also if the ground has changed since: a tap must never cost the child a sticker
-        transform.CheckAndSetLastValidGroundPosition();
-    }
-
     /// <summary>
     /// For one without a place: its slot is no longer there, or it was never put down. It stands before all else in what the child sees after the flight.
     /// </summary>
@@ -284,7 +272,7 @@ public static class StickerFactory
         ray = ray with { Origin = ray.Origin + (App.Current.Scenes.Find<CameraIntroAnimation>()?.WayAhead ?? default) };
         if (App.Current.Physics.Raycast(ray, PlacementSearch.RayLength, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH, out var ground))
         {
-            Put(sticker, ground.Point);
+            sticker.TransformController.StandAt(ground.Point);
             if (sticker.SaveData.position == null)
             {
                 sticker.SavePlace();        // a place that only lacks its ground today is good again tomorrow

@@ -163,6 +163,18 @@ public sealed class StickerTransformController
         }
     }
 
+    /// <summary>
+    /// Exactly there, and at once. It may lean on a wall: pushed out towards where the camera is now, it would end anywhere.
+    /// </summary>
+    public void StandAt(Vector3 position)
+    {
+        baseTransform.WorldPosition = basePosition = LastValidGroundPosition = position;
+        positionIsDirty = false;
+        UpdateTransform();
+        ForceValidLastPosition();       // also if the ground has changed since: a tap must never cost the child a sticker
+        CheckAndSetLastValidGroundPosition();
+    }
+
     public void ForceValidLastPosition() => isLastValidPositionDirty = false;
 
     /// <summary>
