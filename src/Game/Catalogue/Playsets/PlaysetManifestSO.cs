@@ -4,16 +4,10 @@ namespace Orvane.Data;
 public sealed class PlaysetManifestSO
 {
     public List<PlaysetAssetData> playsets = [];
-    bool wasLocallyUpdated;
 
-    /// <summary>Takes over what earlier versions had stored of these playsets, once a run.</summary>
+    /// <summary>Takes over what earlier versions had stored of these playsets.</summary>
     public void LoadData()
     {
-        if (wasLocallyUpdated)
-        {
-            return;
-        }
-        wasLocallyUpdated = true;
         var user = PlaysetManifest.LoadUser();
         foreach (var playset in playsets)
         {

@@ -4,16 +4,10 @@ namespace StickerBook;
 public sealed class StickerBookManifestSO
 {
     public List<StickerBookRawData> stickerbooks = [];
-    bool wasLocallyUpdated;
 
-    /// <summary>Brings back what is stored, once a run.</summary>
+    /// <summary>Brings back what is stored.</summary>
     public void LoadAllData()
     {
-        if (wasLocallyUpdated)
-        {
-            return;
-        }
-        wasLocallyUpdated = true;
         foreach (var theme in stickerbooks)
         {
             LoadData(theme.themeName);

@@ -4,20 +4,14 @@ namespace Orvane.Data;
 public sealed class StickerManifestSO : StickerTable
 {
     public List<StickerAssetData> stickersSaveList = [];
-    bool wasLocallyUpdated;
     string lastRecentlyColouredStickerID = "";
 
     public void UpdateLastColouredPage(string id) => lastRecentlyColouredStickerID = id;
     public string GetLastColouredPageID() => lastRecentlyColouredStickerID;
 
-    /// <summary>Builds the table, once a run.</summary>
+    /// <summary>Builds the table, once.</summary>
     public void LoadData()
     {
-        if (wasLocallyUpdated)
-        {
-            return;
-        }
-        wasLocallyUpdated = true;
         foreach (var sticker in stickersSaveList)
         {
             if (!stickers.TryAdd(sticker.StickerID, sticker))
