@@ -28,6 +28,14 @@ public sealed class Sway : Component
     /// <summary>Where in the period it begins, 0 to 1. Below 0 its place decides, so that neighbours don't move in step.</summary>
     public float Phase { get; set; } = -1;
 
+    /// <summary>
+    /// Whether the scenery moves in this step. What moves slowly and without an end does so in the same steps, and those between draw nothing.
+    /// </summary>
+    public static bool IsTurn => App.Current.Clock.Step % StepsBetween == 0;
+
+    /// <summary>Seconds from one such step to the next.</summary>
+    public static float Delta => App.Current.Clock.Delta * StepsBetween;
+
     /// <summary>Whether what stands there moves in this step.</summary>
     public static bool IsTurnOf(Transform place)
     {

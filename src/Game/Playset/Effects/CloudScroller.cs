@@ -12,10 +12,9 @@ public class CloudScroller : Component
 
     protected override void OnCreate() => material = Object.Get<Renderer>()!.Own.Properties;
 
-    /// <summary>In time with all that sways: the sky is wide, and in the steps between it need not be drawn.</summary>
     protected override void OnTick()
     {
-        if (App.Clock.Step % Sway.StepsBetween == 0)
+        if (Sway.IsTurn)
         {
             Scroll(Pattern, patternScrollSpeed);
             Scroll(Interference, interferenceScrollSpeed);
@@ -25,7 +24,7 @@ public class CloudScroller : Component
     void Scroll(string name, Vector2 speed)
     {
         var place = material.GetVector(name);
-        place.SetZW((place.ZW() + speed * (App.Clock.Delta * Sway.StepsBetween)).Loop(place.XY()));
+        place.SetZW((place.ZW() + speed * Sway.Delta).Loop(place.XY()));
         material.Set(name, place);
     }
 }

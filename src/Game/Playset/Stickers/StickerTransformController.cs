@@ -79,9 +79,9 @@ public sealed class StickerTransformController
     {
         var clock = App.Current.Clock;
         bool landed = Lerping && Slide(clock.Delta);
-        if (Breathing && Sway.IsTurnOf(baseTransform))       // in step with the scenery, so that the steps between draw nothing
+        if (Breathing && Sway.IsTurnOf(baseTransform))
         {
-            wobble.Breathe(clock.Delta * Sway.StepsBetween);
+            wobble.Breathe(Sway.Delta);
             scaleIsDirty = true;
         }
         if (wobble.wobbling)

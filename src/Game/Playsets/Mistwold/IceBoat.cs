@@ -43,7 +43,7 @@ public sealed class IceBoat : Component, IInteractable
 
     protected override void OnLateTick()
     {
-        if (isFollowingPath || App.Clock.Step % Sway.StepsBetween == 0)      // at rest it moves with the cards that sway
+        if (isFollowingPath || Sway.IsTurn)
         {
             boat.Position = boat.Position with { Y = boatYPosition + MathF.Sin(bobAngle) * bobDistance };
         }

@@ -27,7 +27,7 @@ public sealed class InputTimeShaderHelper : Component
 
     protected override void OnTick()
     {
-        if (App.Clock.Step % Sway.StepsBetween == 0)        // in step with the scenery, so that the steps between draw nothing
+        if (Sway.IsTurn)
         {
             renderer.Overrides.Set("_InputTime", new Vector4(timeX, timeY, 0, 0));
         }

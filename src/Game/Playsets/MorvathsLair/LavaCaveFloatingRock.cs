@@ -51,11 +51,11 @@ public sealed class LavaCaveFloatingRock : Component
 
     protected override void OnTick()
     {
-        if (App.Clock.Step % Sway.StepsBetween != 0)       // in step with the scenery, so that the steps between draw nothing
+        if (!Sway.IsTurn)
         {
             return;
         }
-        float seconds = App.Clock.Delta * Sway.StepsBetween;
+        float seconds = Sway.Delta;
         rock.Position = rock.Position with { Y = originalY + MathF.Sin(time) * bobAmount };
         rock.Turn = Quaternion.Slerp(rock.Turn, Angles.ToTurn(targetRotation), seconds * rotationSpeed);
         time += seconds * bobSpeed;

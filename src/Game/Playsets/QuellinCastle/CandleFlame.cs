@@ -25,9 +25,9 @@ public sealed class CandleFlame : Component
 
     protected override void OnTick()
     {
-        if (IsPlaying && App.Clock.Step % Sway.StepsBetween == 0)       // in step with the scenery, so that the steps between draw nothing
+        if (IsPlaying && Sway.IsTurn)
         {
-            haloPulsePhase = (haloPulsePhase + App.Clock.Delta * Sway.StepsBetween) % 1;
+            haloPulsePhase = (haloPulsePhase + Sway.Delta) % 1;
             float scale = 1 + pulseAMount * MathF.Sin(2 * MathF.PI * haloPulsePhase);
             haloRenderer.Transform.Scale = new Vector3(scale, scale, 1);
         }

@@ -17,7 +17,7 @@ public sealed class Passerby : Component
     protected override void OnTick()
     {
         time = (time + App.Clock.Delta) % (duration + pause);
-        if (App.Clock.Step % Sway.StepsBetween == 0)
+        if (Sway.IsTurn)
         {
             Transform.Position = start + way * MathF.Min(time / duration, 1);
         }

@@ -15,12 +15,11 @@ public sealed class TextureScroller : Component
 
     protected override void OnBegin() => material = Object.Get<Renderer>()?.Own;
 
-    /// <summary>In time with all that sways, so that the picture need not be drawn in the steps between.</summary>
     protected override void OnTick()
     {
-        if (material != null && App.Clock.Step % Sway.StepsBetween == 0)
+        if (material != null && Sway.IsTurn)
         {
-            current_offset = (current_offset + speed * Sway.StepsBetween * App.Clock.Delta * Transform.WorldPosition.X).Loop(Vector2.One);
+            current_offset = (current_offset + speed * Sway.Delta * Transform.WorldPosition.X).Loop(Vector2.One);
             material.Properties.SetOffset(texture_name, current_offset);
         }
     }
