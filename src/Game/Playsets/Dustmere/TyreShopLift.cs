@@ -14,7 +14,7 @@ public sealed class TyreShopLift : Component
     public Vector3 downPosition, upPosition;
 
     LiftState state = LiftState.DOWN;
-    bool isMoving;
+    Routine? ride;
 
     protected override void OnBegin()
     {
@@ -28,14 +28,14 @@ public sealed class TyreShopLift : Component
 
     void Press(LiftState direction, string sound)
     {
-        if (isMoving)
+        if (ride is { IsRunning: true })
         {
             return;
         }
         Object.Sounds?.Play(sound);
         upLight.ActiveSelf = direction == LiftState.DOWN;
         downLight.ActiveSelf = direction == LiftState.UP;
-        StartRoutine(MoveLift(direction));
+        ride = StartRoutine(MoveLift(direction));
     }
 
     IEnumerator MoveLift(LiftState direction)
@@ -44,10 +44,9 @@ public sealed class TyreShopLift : Component
         {
             yield break;
         }
-        (state, isMoving) = (direction, true);
+        state = direction;
         Object.Sounds?.Play(direction == LiftState.UP ? SFXLiftUpId : SFXLiftDownId);
         Vector3 start = lift.Position, end = direction == LiftState.UP ? upPosition : downPosition;
         yield return Utils.DoActionForDuration(timeToMove, share => lift.Position = Vector3.Lerp(start, end, share));
-        isMoving = false;
     }
 }

@@ -18,7 +18,7 @@ public sealed class IcyTextureSwap : Component
     public Particles floorParticles = null!, snowParticles = null!;
 
     readonly List<Renderer> room = [];
-    bool isAnimating;
+    Routine? frost;
     DefaultSlotInteractable slot = null!;
 
     protected override void OnCreate()
@@ -37,19 +37,18 @@ public sealed class IcyTextureSwap : Component
 
     void OnStickerPlaced(SceneObject sticker)
     {
-        if (isAnimating)
+        if (frost is { IsRunning: true })
         {
             return;
         }
         Object.Sounds?.Play(SoundId);
         floorParticles.Play();
         snowParticles.Play();
-        StartRoutine(Frost());
+        frost = StartRoutine(Frost());
     }
 
     IEnumerator Frost()
     {
-        isAnimating = true;
         float radius = 0;
         yield return Utils.DoActionForDuration(animationTime, share =>
         {
@@ -58,7 +57,6 @@ public sealed class IcyTextureSwap : Component
         });
         yield return Utils.DoActionForDuration(fadeOutTime, share => SetMaterialProps(1 - share, radius));
         SetMaterialProps(1, 0);
-        isAnimating = false;
     }
 
     void SetMaterialProps(float percentage, float radius)

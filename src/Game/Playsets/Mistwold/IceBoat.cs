@@ -22,10 +22,12 @@ public sealed class IceBoat : Component, IInteractable
     public Particles splashParticles = null!;
     public AudioSourceAsset audioAsset = null!;
 
-    bool isFollowingPath;
+    Routine? voyage;
     Vector3 initialPosition;
     Quaternion initialRotation;
     float boatYPosition, bobAngle;
+
+    bool IsOnItsWay => voyage is { IsRunning: true };
 
     public void OnAwake()
     {
@@ -43,7 +45,7 @@ public sealed class IceBoat : Component, IInteractable
 
     protected override void OnLateTick()
     {
-        if (isFollowingPath || Sway.IsTurn)
+        if (IsOnItsWay || Sway.IsTurn)
         {
             boat.Position = boat.Position with { Y = boatYPosition + MathF.Sin(bobAngle) * bobDistance };
         }
@@ -52,15 +54,14 @@ public sealed class IceBoat : Component, IInteractable
 
     void OnStickerPlaced()
     {
-        if (!isFollowingPath)
+        if (!IsOnItsWay)
         {
-            StartRoutine(Voyage());
+            voyage = StartRoutine(Voyage());
         }
     }
 
     IEnumerator Voyage()
     {
-        isFollowingPath = true;
         foreach (var point in WayPoints)
         {
             bool drops = MathF.Abs(boatYPosition - point.Position.Y) > DropHeight;
@@ -78,7 +79,6 @@ public sealed class IceBoat : Component, IInteractable
             yield return Leg(point.Position, LookTo(point.Position), 1);
         }
         yield return Leg(initialPosition, initialRotation, 1);
-        isFollowingPath = false;
     }
 
     Quaternion LookTo(Vector3 end) => end - boat.Position is var way && way.Length() > .001f ? Angles.Look(way, Vector3.UnitY) : boat.Turn;

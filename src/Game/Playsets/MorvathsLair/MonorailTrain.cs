@@ -20,7 +20,8 @@ public sealed class MonorailTrain : Component
     /// <summary>Where the doors lie, seen from the turntable.</summary>
     readonly float[] angles = [-45, 0, 45];
 
-    bool isMoving, isInTunnel;
+    bool isInTunnel;
+    Routine? ride;
     Vector3 targetRotation, doorTargetPosition;
     Transform targetDoor = null!;
 
@@ -37,7 +38,7 @@ public sealed class MonorailTrain : Component
 
     void OnDoorTapped(SceneObject tapped)
     {
-        if (isMoving)
+        if (ride is { IsRunning: true })
         {
             return;
         }
@@ -47,7 +48,7 @@ public sealed class MonorailTrain : Component
             (targetRotation.Y, targetDoor) = (angles[door], doors[door]);
         }
         doorTargetPosition = targetDoor.Position - DoorMoveAmount * Vector3.UnitY;
-        StartRoutine(MoveTrain());
+        ride = StartRoutine(MoveTrain());
     }
 
     void OnPlatformTapped(SceneObject tapped)
@@ -60,7 +61,7 @@ public sealed class MonorailTrain : Component
 
     IEnumerator MoveTrain()
     {
-        (isMoving, isInTunnel) = (true, !isInTunnel);
+        isInTunnel = !isInTunnel;
         Object.Sounds?.Play(AudioId);
         var door = targetDoor;
         Vector3 closed = door.Position, opened = doorTargetPosition;
@@ -74,7 +75,6 @@ public sealed class MonorailTrain : Component
         {
             MoveTrainToRandomTunnel();
         }
-        isMoving = false;
     }
 
     /// <summary>Train and turntable turn while the door moves.</summary>

@@ -12,14 +12,12 @@ public sealed class PathFollowingRobot : PathFollowerController
     public float timeToRiseFromRock = 2;
 
     Vector3 pathStartPosition, pathStartRotation, behindRockPosition;
-    bool isFlying;
-    object flyingAnimationPause = null!;
+    Routine? flight;
 
     protected override void OnCreate() => trigger.Tapped.AddListener(OnTapped);
 
     protected override void OnBegin()
     {
-        flyingAnimationPause = Wait.Seconds(duration + Rest);
         doFollowPath = false;
         pathStartPosition = pathFollower.Position;
         pathStartRotation = new Vector3(0, -90, 0);
@@ -36,23 +34,21 @@ public sealed class PathFollowingRobot : PathFollowerController
 
     void OnTapped(SceneObject tapped)
     {
-        if (isFlying)
+        if (flight is { IsRunning: true })
         {
             return;
         }
         Object.Sounds?.Play(AudioId);
         (pathFollower.Rotation, pathFollower.Position) = (pathStartRotation, behindRockPosition);
         pathFollower.Object.ActiveSelf = true;
-        StartRoutine(FlyAround());
+        flight = StartRoutine(FlyAround());
     }
 
     IEnumerator FlyAround()
     {
-        isFlying = true;
         yield return Utils.DoActionForDuration(timeToRiseFromRock,
             share => pathFollower.Position = Vector3.Lerp(behindRockPosition, pathStartPosition, share));
         doFollowPath = true;
-        yield return flyingAnimationPause;
-        isFlying = false;
+        yield return Wait.Seconds(duration + Rest);
     }
 }

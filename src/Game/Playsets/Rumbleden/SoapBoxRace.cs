@@ -18,7 +18,7 @@ public sealed class SoapBoxRace : TriggerableObject
     public SlotInteractable seat = null!;
     public Particles exhaust = null!, prize = null!;
 
-    bool isRacing;
+    Routine? race;
 
     public override void Trigger()
     {
@@ -26,15 +26,14 @@ public sealed class SoapBoxRace : TriggerableObject
         {
             seat.ResetSlotHighlight();
         }
-        else if (!isRacing)
+        else if (race is not { IsRunning: true })
         {
-            StartRoutine(Race());
+            race = StartRoutine(Race());
         }
     }
 
     IEnumerator Race()
     {
-        isRacing = true;
         float home = Transform.Position.X;
         Object.Sounds?.Play(RaceAudioID);
         exhaust.Play();
@@ -47,7 +46,6 @@ public sealed class SoapBoxRace : TriggerableObject
             prize.Play();
             Object.Sounds?.Play(FinishAudioID);
         }
-        isRacing = false;
     }
 
     IEnumerator Drive(float from, float to, float seconds, Func<float, float> ease, float lean) => Utils.DoActionForDuration(seconds, share =>

@@ -14,24 +14,22 @@ public sealed class ExteriorFireworks : Component
     public Particles[] missiles = [];
 
     Bounds thisBounds;
-    bool isPlaying;
+    Routine? volley;
 
     protected override void OnBegin() => thisBounds = Object.Get<Collider>()!.Bounds;
 
     protected override void OnPhysicsTick()
     {
-        if (!isPlaying && GetService<CameraController>() is { } camera && camera.thisCamera.Sees(thisBounds)
+        if (volley is not { IsRunning: true } && GetService<CameraController>() is { } camera && camera.thisCamera.Sees(thisBounds)
             && camera.bounds.GetFovForPosition(camera.Transform.Position) > minFovThreshold)
         {
-            StartRoutine(Volley());
+            volley = StartRoutine(Volley());
         }
     }
 
     IEnumerator Volley()
     {
-        isPlaying = true;
         yield return RocketVolley.Launch(this, missiles, minWaitFireworks, maxWaitFireworks);
         yield return Wait.Seconds(SecondsOfAVolley);
-        isPlaying = false;
     }
 }

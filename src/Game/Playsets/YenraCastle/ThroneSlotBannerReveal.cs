@@ -12,7 +12,7 @@ public sealed class ThroneSlotBannerReveal : Component
     public Particles[] smokeParticles = [];
     public float revealTime = 2, pauseTime = 2, fadeOutTime = 1;
 
-    bool isPlaying;
+    Routine? reveal;
     double opened;
 
     protected override void OnCreate()
@@ -25,15 +25,14 @@ public sealed class ThroneSlotBannerReveal : Component
 
     void OnStickerPlaced(SceneObject sticker)
     {
-        if (!isPlaying && App.Clock.Time - opened >= SecondsToListen)
+        if (reveal is not { IsRunning: true } && App.Clock.Time - opened >= SecondsToListen)
         {
-            StartRoutine(Reveal());
+            reveal = StartRoutine(Reveal());
         }
     }
 
     IEnumerator Reveal()
     {
-        isPlaying = true;
         Object.Sounds?.Play(BannerAudioId);
         Array.ForEach(pathFollowingParticles, sparks => sparks.Play(MathF.Max(revealTime - SparksAhead, 0)));
         yield return Utils.DoActionForDuration(revealTime, share => SetBannerProperties(share, 0));
@@ -41,7 +40,6 @@ public sealed class ThroneSlotBannerReveal : Component
         yield return Wait.Seconds(pauseTime);
         yield return Utils.DoActionForDuration(fadeOutTime, share => SetBannerProperties(1, share));
         SetBannerProperties(0, 0);
-        isPlaying = false;
     }
 
     void SetBannerProperties(float effectAmount, float fadeAmount)

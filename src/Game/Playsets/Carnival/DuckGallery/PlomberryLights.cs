@@ -9,28 +9,26 @@ public sealed class PlomberryLights : Component, IInteractable
     public float flashTime = .2f;
 
     Material lightsMaterial = null!;
-    bool isFlashing;
+    Routine? flashing;
 
     public void OnAwake() => lightsMaterial = Object.Get<Renderer>()!.Materials[^1];
 
     /// <summary>They end alight, and so the next flashes begin by going out. Nothing happens while they flash.</summary>
     public void Flash(int numTimes)
     {
-        if (!isFlashing)
+        if (flashing is not { IsRunning: true })
         {
-            StartRoutine(DoFlash(numTimes));
+            flashing = StartRoutine(DoFlash(numTimes));
         }
     }
 
     IEnumerator DoFlash(int numFlashes)
     {
-        isFlashing = true;
         for (int count = 0; count < numFlashes;)
         {
             bool rises = lightsMaterial.Properties.GetFloat(FlashAmount) == 0;
             yield return Utils.DoActionForDuration(flashTime, share => lightsMaterial.Properties.Set(FlashAmount, rises ? share : 1 - share));
             count += rises ? 1 : 0;
         }
-        isFlashing = false;
     }
 }

@@ -12,7 +12,7 @@ public sealed class DissolvingMonolith : Component
 
     Renderer monolithRenderer = null!;
     Vector3 originalRockPos;
-    bool isDissolving;
+    Routine? dissolving;
 
     protected override void OnCreate()
     {
@@ -24,15 +24,14 @@ public sealed class DissolvingMonolith : Component
 
     void OnEarthReward()
     {
-        if (!isDissolving)
+        if (dissolving is not { IsRunning: true })
         {
-            StartRoutine(DoDissolve());
+            dissolving = StartRoutine(DoDissolve());
         }
     }
 
     IEnumerator DoDissolve()
     {
-        isDissolving = true;
         var rockPos = originalRockPos;
         foreach (var (range, sound) in ((float, int)[])[(.25f, 0), (.5f, 1), (.75f, 0), (1, 2)])
         {
@@ -50,7 +49,6 @@ public sealed class DissolvingMonolith : Component
             yield return RewindExplosion();
             SetRange(range);
         }
-        isDissolving = false;
         MistwoldEvent.Send(MistwoldEvent.RewardFinished);
     }
 
