@@ -34,6 +34,14 @@ public sealed class Visit : IDisposable
 
     public SceneObject this[string path] => App.Scenes.FindObject(path) ?? throw new InvalidOperationException($"there is no '{path}'");
 
+    /// <summary>A visit to a playset of the catalogue.</summary>
+    public static Visit To(string playset, int width = 1280, int height = 720, DateTime? date = null)
+    {
+        var visit = new Visit("ShowRoom", width, height, date);
+        visit.Enter(playset);
+        return visit;
+    }
+
     /// <summary>Opens a playset as the play menu does, and waits until the flight is over and the side bar has come in.</summary>
     public void Enter(string playset)
     {

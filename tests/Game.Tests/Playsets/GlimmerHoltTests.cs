@@ -8,12 +8,7 @@ public sealed class GlimmerHoltTests
 {
     const string Castle = "glimmer_holt.Pack1.Playsets.glimmer_holt", Guest = "princess_quellin.Pack1.quellin";
 
-    static Visit Opened()
-    {
-        var visit = new Visit("ShowRoom");
-        visit.Enter(Castle);
-        return visit;
-    }
+    static Visit Opened() => Visit.To(Castle);
 
     /// <summary>Whether the castle's own music is heard.</summary>
     static bool Sounds(Visit visit) => visit["Castle"].GetAll<AudioSource>().Any(song => song is { IsPlaying: true, Mute: false });

@@ -6,12 +6,7 @@ namespace Game.Tests.Playsets;
 /// <summary>The hunts that come to the otters' castle with the seasons.</summary>
 public sealed class HoltHuntTests
 {
-    static Visit Opened(string date)
-    {
-        var visit = new Visit("ShowRoom", date: DateTime.Parse(date));
-        visit.Enter("glimmer_holt.Pack1.Playsets.glimmer_holt");
-        return visit;
-    }
+    static Visit Opened(string date) => Visit.To("glimmer_holt.Pack1.Playsets.glimmer_holt", date: DateTime.Parse(date));
 
     /// <summary>Somebody has the place already.</summary>
     static bool IsHidden(SceneObject thing) => thing.Get<GiftBox>() != null || thing.Name.StartsWith("candies_");

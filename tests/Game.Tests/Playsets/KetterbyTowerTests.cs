@@ -6,12 +6,7 @@ public sealed class KetterbyTowerTests
 {
     const string Guest = "zorbo.Pack1.blip";
 
-    static Visit Opened(int width = 1280, int height = 720)
-    {
-        var visit = new Visit("ShowRoom", width, height);
-        visit.Enter("zorbo.Pack1.Playsets.ketterby_tower");
-        return visit;
-    }
+    static Visit Opened(int width = 1280, int height = 720) => Visit.To("zorbo.Pack1.Playsets.ketterby_tower", width, height);
 
     [Theory]
     [InlineData(1280, 720)]

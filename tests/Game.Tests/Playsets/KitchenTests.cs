@@ -148,8 +148,7 @@ public sealed class KitchenTests
     [Fact]
     public void Whoever_is_set_down_in_the_kitchen_stays_in_it()
     {
-        using var visit = new Visit("ShowRoom");
-        visit.Enter("glimmer_holt.Pack1.Playsets.glimmer_holt");
+        using var visit = Visit.To("glimmer_holt.Pack1.Playsets.glimmer_holt");
         visit.Tap("KitchenDoor/Way/Sign");
         visit.Seconds(3);
         var guest = visit.Drop(Yard.Zebra, new Vector2(664, 250))!;

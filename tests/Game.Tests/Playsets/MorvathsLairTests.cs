@@ -10,8 +10,7 @@ public sealed class MorvathsLairTests
     [Fact]
     public void The_train_comes_out_of_the_oven_that_it_is_in_whatever_is_tapped()
     {
-        using var lair = new Visit("ShowRoom");
-        lair.Enter(Lair);
+        using var lair = Visit.To(Lair);
         var train = lair["Railway/Train"].Transform;
         var start = train.Position;
         string[] taps = ["Mouth1", "Mouth3", "Mouth2", "Turntable", "Mouth3", "Mouth3"];
@@ -32,8 +31,7 @@ public sealed class MorvathsLairTests
     [Fact]
     public void The_screen_shows_one_recipe_after_the_other_while_it_is_on()
     {
-        using var lair = new Visit("ShowRoom");
-        lair.Enter(Lair);
+        using var lair = Visit.To(Lair);
         var screen = lair["RecipeRoom/Picture"].Get<Renderer>()!.Overrides;
         var first = screen.GetTexture("_MainTex");
         lair.Tap("RecipeRoom/Screen");
@@ -56,8 +54,7 @@ public sealed class MorvathsLairTests
     [Fact]
     public void Who_is_binned_in_the_pool_leaves_the_rings_behind()
     {
-        using var lair = new Visit("ShowRoom");
-        lair.Enter(Lair);
+        using var lair = Visit.To(Lair);
         var water = lair["PoolCave/Water"];
         int Rings() => water.Children.Count(child => child.Name == "RippleParticles");
         int all = Rings();
@@ -75,8 +72,7 @@ public sealed class MorvathsLairTests
     [Fact]
     public void A_rock_tips_towards_its_guest_and_lies_level_under_two()
     {
-        using var lair = new Visit("ShowRoom");
-        lair.Enter(Lair);
+        using var lair = Visit.To(Lair);
         var rock = lair["LeftRock/Floating/Rock"];
         float[] expected = [8, 0];
         for (int place = 1; place <= 2; place++)
@@ -92,8 +88,7 @@ public sealed class MorvathsLairTests
     [Fact]
     public void The_lava_hums_until_the_last_finger_has_gone()
     {
-        using var lair = new Visit("ShowRoom");
-        lair.Enter(Lair);
+        using var lair = Visit.To(Lair);
         Camera.Main!.Transform.Position = new Vector3(6, .9f, -24);
         lair.Step(3);
         var stream = lair.App.Scenes.FindAll<TouchableLava>().Find(lava => lava.Object.Name == "Stream" && lava.Transform.WorldPosition.X > 0)!.Object;

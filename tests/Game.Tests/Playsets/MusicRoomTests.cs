@@ -196,8 +196,7 @@ public sealed class MusicRoomTests
     [Fact]
     public void Ten_visits_leave_the_castle_as_it_was()
     {
-        using var visit = new Visit("ShowRoom");
-        visit.Enter("glimmer_holt.Pack1.Playsets.glimmer_holt");
+        using var visit = Visit.To("glimmer_holt.Pack1.Playsets.glimmer_holt");
         var door = visit.App.Scenes.Find<MusicRoomAddonController>()!;
         int before = 0;
         for (int i = 0; i < 10; i++)

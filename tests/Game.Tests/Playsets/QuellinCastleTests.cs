@@ -8,12 +8,7 @@ public sealed class QuellinCastleTests
     const string Castle = "princess_quellin.Pack1.Playsets.quellin_castle", Left = "LeftPlace/Seat/Slot", Right = "RightPlace/Seat/Slot";
     const string Tiny = "thundrake.Pack1.star_glasses", Mouse = "princess_quellin.Pack1.crumb", Huge = "princesses.Pack1.tower";
 
-    static Visit Opened()
-    {
-        var visit = new Visit("ShowRoom");
-        visit.Enter(Castle);
-        return visit;
-    }
+    static Visit Opened() => Visit.To(Castle);
 
     /// <summary>How often each guest is hit while time goes by.</summary>
     static (int Left, int Right) Hits(Visit visit, double seconds)

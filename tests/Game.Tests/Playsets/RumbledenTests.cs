@@ -8,8 +8,7 @@ public sealed class RumbledenTests
     [Fact]
     public void A_sticker_that_is_binned_in_the_mud_leaves_nothing_behind()
     {
-        using var visit = new Visit(SceneNames.MainMenu);
-        visit.Enter("thundrake.Pack1.Playsets.rumbleden");
+        using var visit = Visit.To("thundrake.Pack1.Playsets.rumbleden");
         var mud = visit["MudLeft/Volume"].Get<ParticleTriggerInteractable>()!;
         var racer = StickerFactory.CreateSticker("kelvaru.Pack1.zebra")!;
         mud.OnStickerTriggerBegin(racer);
@@ -24,8 +23,7 @@ public sealed class RumbledenTests
     [Fact]
     public void The_night_outlasts_a_flash()
     {
-        using var visit = new Visit(SceneNames.MainMenu);
-        visit.Enter("thundrake.Pack1.Playsets.rumbleden");
+        using var visit = Visit.To("thundrake.Pack1.Playsets.rumbleden");
         var day = Light();
         visit.Tap("Dusk/Switch");
         visit.Seconds(2);
@@ -46,8 +44,7 @@ public sealed class RumbledenTests
     [Fact]
     public void A_soap_box_takes_its_driver_round_the_pond_and_home_again()
     {
-        using var visit = new Visit(SceneNames.MainMenu);
-        visit.Enter("thundrake.Pack1.Playsets.rumbleden");
+        using var visit = Visit.To("thundrake.Pack1.Playsets.rumbleden");
         var car = visit["SoapBox"].Transform;
         float home = car.Position.X;
         visit.Tap("SoapBox/Front");

@@ -163,8 +163,7 @@ public sealed class SavannaTests
     [Fact]
     public void A_guest_stands_on_its_pillar_again_after_a_restart()
     {
-        using var visit = new Visit("ShowRoom");
-        visit.Enter("kelvaru.Pack1.Playsets.kavuro");
+        using var visit = Visit.To("kelvaru.Pack1.Playsets.kavuro");
         var guest = visit.Seat("FossilGarden/LowPillar/Slot");
         visit.Seconds(3);
         var place = guest.Transform.WorldPosition;

@@ -6,12 +6,7 @@ public sealed class SennetsCastleTests
 {
     const string Guest = "princesses.Pack1.sennet";
 
-    static Visit Opened(int width = 1280, int height = 720)
-    {
-        var visit = new Visit("ShowRoom", width, height);
-        visit.Enter("princesses.Pack1.Playsets.sennets_castle");
-        return visit;
-    }
+    static Visit Opened(int width = 1280, int height = 720) => Visit.To("princesses.Pack1.Playsets.sennets_castle", width, height);
 
     /// <summary>Seen from afar a room is hardly larger than a finger.</summary>
     [Theory]

@@ -14,8 +14,7 @@ public sealed partial class WorldTests
     public void The_view_never_reaches_the_end_of_the_stage(string world)
     {
         const float horizon = -.3f;
-        using var visit = new Visit("ShowRoom");
-        visit.Enter(world);
+        using var visit = Visit.To(world);
         using var screen = new TestScreen(visit.App);
         var eye = Camera.Main!;
         eye.Background = new Color(1, 0, 1, 1);
@@ -53,8 +52,7 @@ public sealed partial class WorldTests
     public void Whatever_is_let_go_anywhere_can_be_seen(string world)
     {
         const float least = .25f;
-        using var visit = new Visit("ShowRoom");
-        visit.Enter(world);
+        using var visit = Visit.To(world);
         using var screen = new TestScreen(visit.App);
         var size = new Vector2(1280, 720);
         visit.App.Screen.Change(size);
@@ -108,8 +106,7 @@ public sealed partial class WorldTests
     [MemberData(nameof(Worlds))]
     public void Who_is_let_go_at_the_edge_of_any_window_stays_in_reach(string world)
     {
-        using var visit = new Visit("ShowRoom");
-        visit.Enter(world);
+        using var visit = Visit.To(world);
         var bar = visit.App.Scenes.Find<SideBarPanel>()!;
         var eye = Camera.Main!;
         var lost = new List<string>();
@@ -145,8 +142,7 @@ public sealed partial class WorldTests
     [InlineData("ovaline.Pack1.Playsets.ice_palace", Hat, -99, -99, 1280, 576, 300)]        // a door to knock at
     public void Who_falls_behind_something_can_be_taken_again(string world, string id, int x, int y, int width, int column, int row)
     {
-        using var visit = new Visit("ShowRoom", width);
-        visit.Enter(world);
+        using var visit = Visit.To(world, width);
         var eye = Camera.Main!;
         eye.Transform.Position = new Vector3(x, y, 0);
         visit.Step();

@@ -26,8 +26,7 @@ public sealed partial class WorldTests
     [MemberData(nameof(Worlds))]
     public void All_its_props_answer_wild_taps_without_a_complaint(string world)
     {
-        using var visit = new Visit("ShowRoom");
-        visit.Enter(world);
+        using var visit = Visit.To(world);
         TapAllProps(visit);
         Assert.Empty(visit.Complaints);
     }
@@ -52,8 +51,7 @@ public sealed partial class WorldTests
     [MemberData(nameof(Worlds))]
     public void Nothing_keeps_it_once_the_child_is_home(string world)
     {
-        using var visit = new Visit("ShowRoom");
-        visit.Enter(world);
+        using var visit = Visit.To(world);
         TapAllProps(visit);
         var props = Props(visit);
         visit.App.Scenes.Load(SceneNames.MainMenu);
@@ -86,8 +84,7 @@ public sealed partial class WorldTests
     public void Every_slot_has_its_guest_again_after_a_restart_with_the_hat_on_its_head(string world)
     {
         const float onHead = 1.5f;
-        using var visit = new Visit("ShowRoom");
-        visit.Enter(world);
+        using var visit = Visit.To(world);
         var slots = visit.App.Scenes.FindAll<ISlotInteractable>().ConvertAll(slot => slot.GetSlotID());
         Assert.Equal(slots.Distinct(), slots);
         foreach (var slot in visit.App.Scenes.FindAll<ISlotInteractable>())
@@ -122,8 +119,7 @@ public sealed partial class WorldTests
     [InlineData("princesses.Pack1.Playsets.zarima_castle", "ThroneRoom/Throne/Seat/Slot")]
     public void Whoever_sits_at_an_unseen_wall_can_be_given_a_hat(string world, string seat)
     {
-        using var visit = new Visit("ShowRoom");
-        visit.Enter(world);
+        using var visit = Visit.To(world);
         var guest = visit.Seat(seat, Guest);
         Camera.Main!.Transform.Position = guest.Transform.WorldPosition with { Z = -24 };
         visit.Step(2);
@@ -141,8 +137,7 @@ public sealed partial class WorldTests
     [InlineData("zorbo.Pack1.Playsets.ketterby_tower", "Station/Line/Train/Card/Wagon")]
     public void A_hat_looks_out_of_a_deep_seat_and_can_be_taken_again(string world, string seat)
     {
-        using var visit = new Visit("ShowRoom");
-        visit.Enter(world);
+        using var visit = Visit.To(world);
         var hat = visit.Seat(seat, Hat);
         visit.Seconds(1);
         Camera.Main!.Transform.Position = hat.Transform.WorldPosition with { Z = -24 };

@@ -7,8 +7,7 @@ public sealed class YenraCastleTests
     [Fact]
     public void The_vase_stands_straight_however_often_it_is_tapped()
     {
-        using var visit = new Visit(SceneNames.MainMenu);
-        visit.Enter("brakka.Pack1.Playsets.yenra_castle");
+        using var visit = Visit.To("brakka.Pack1.Playsets.yenra_castle");
         var vase = visit["TeaRoom/Vase/Body"].Transform;
         var upright = vase.Turn;
         for (int tap = 0; tap < 50; tap++)
@@ -22,8 +21,7 @@ public sealed class YenraCastleTests
     [Fact]
     public void Who_stands_before_the_paper_dragon_can_be_taken_again()
     {
-        using var palace = new Visit("ShowRoom");
-        palace.Enter("brakka.Pack1.Playsets.yenra_castle");
+        using var palace = Visit.To("brakka.Pack1.Playsets.yenra_castle");
         Camera.Main!.Transform.Position = new Vector3(-99, 99, 0);
         palace.Step(2);
         var giraffe = palace.Drop("kelvaru.Pack1.giraffe", new Vector2(766, 360))!;

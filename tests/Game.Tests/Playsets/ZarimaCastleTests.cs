@@ -99,10 +99,5 @@ public sealed class ZarimaCastleTests
         Assert.Equal(high, pillow.Scale.Y);
     }
 
-    static Visit Enter()
-    {
-        var palace = new Visit("ShowRoom");
-        palace.Enter("princesses.Pack1.Playsets.zarima_castle");
-        return palace;
-    }
+    static Visit Enter() => Visit.To("princesses.Pack1.Playsets.zarima_castle");
 }
