@@ -17,7 +17,6 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     public StickerUnlockedMenuController stickerUnlockedOverlay = null!;
     public PaintShareController shareController = null!;
 
-    MenuState currentState = MenuState.Invalid, targetState = MenuState.Invalid;
     IAudioManagementService? audioManagementService;
     ColoringNavigationBroadcast coloringNavigationMessage = null!;
     WayBack wayBack = null!;
@@ -39,9 +38,8 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     static IDialogService? Dialogs => GetService<IDialogService>();
     static PaintingManager Manager => GetService<PaintingManager>()!;
 
-    public override bool IsOnTheWay => currentState == MenuState.Transitioning || !saving.IsCompleted;
+    public override bool IsOnTheWay => base.IsOnTheWay || !saving.IsCompleted;
 
-    /// <summary>Dropped in the step after another one.</summary>
     public override void ShowMenu(MenuState newTargetState, bool immediate)
     {
         if (currentState == MenuState.Transitioning)
@@ -189,14 +187,6 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
         pictureRequest =
             Data.TryLoadUserTexture(PaintingData.ImageKey, StickerImageType.UserColor, ignoreConflict: false).Subscribe(OnPaintingLoaded);
-    }
-
-    protected override void OnTick()
-    {
-        if (currentState == MenuState.Transitioning)
-        {
-            currentState = targetState;
-        }
     }
 
     protected override void OnTeardown()

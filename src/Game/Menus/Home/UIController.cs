@@ -24,12 +24,11 @@ public sealed class UIController : HomeController
     public SceneObject _background = null!;
     public MenuController _dressupCanvas = null!;
 
-    MenuState _targetState = MenuState.Invalid;
     CanvasGroup _panelGroup = null!;
     Routine? returning;
 
     /// <summary>The hub goes on from screen to screen by itself: this stays the one at which it was entered.</summary>
-    public MenuState CurrentState { get; set; } = MenuState.Invalid;
+    public MenuState CurrentState { get => currentState; set => currentState = value; }
 
     /// <summary>Near 4 : 3, where grids have smaller cells.</summary>
     public static bool IsAspectRatioCloseToTarget(int width, int height) => MathF.Abs((float)width / height - 4f / 3) <= .15f;
@@ -50,16 +49,15 @@ public sealed class UIController : HomeController
         App.Current.Assets.Load<Template>("Templates/UI/category_button_new_indicator")?.Instantiate(parent)
             .Get<StickerSelectIndicator>()?.RefreshCount(count);
 
-    public override bool IsOnTheWay => CurrentState == MenuState.Transitioning || returning is { IsRunning: true };
+    public override bool IsOnTheWay => base.IsOnTheWay || returning is { IsRunning: true };
 
-    /// <summary>Only the first request of a step counts.</summary>
     public override void ShowMenu(MenuState newTargetState, bool immediate = false)
     {
         if (IsLeaving)
         {
             return;
         }
-        switch (CurrentState)
+        switch (currentState)
         {
             case MenuState.Transitioning:
                 return;
@@ -76,7 +74,7 @@ public sealed class UIController : HomeController
                 _dressupCanvas.HideMenu(0);
                 break;
             default:
-                (PageForGrownUps(CurrentState) ?? (MenuController)_mainMenuCanvas).HideMenu(0);
+                (PageForGrownUps(currentState) ?? (MenuController)_mainMenuCanvas).HideMenu(0);
                 break;
         }
         if (newTargetState != MenuState.IntroPlayScreen && PageForGrownUps(newTargetState) == null)
@@ -105,13 +103,12 @@ public sealed class UIController : HomeController
             _mainMenuCanvas.CurrentState = newTargetState;
             _mainMenuCanvas.ShowMenu(0);
         }
-        CurrentState = MenuState.Transitioning;
-        _targetState = newTargetState;
+        (currentState, targetState) = (MenuState.Transitioning, newTargetState);
     }
 
     public override void OnBack()
     {
-        switch (CurrentState)
+        switch (currentState)
         {
             case MenuState.IntroPlayScreen:
                 ExitWithPrompt();
@@ -143,14 +140,6 @@ public sealed class UIController : HomeController
         if (!IsLeaving)         // what is asked for is the next home's
         {
             ShowStartNavigation();
-        }
-    }
-
-    protected override void OnTick()
-    {
-        if (CurrentState == MenuState.Transitioning)
-        {
-            CurrentState = _targetState;
         }
     }
 

@@ -14,11 +14,7 @@ public sealed class MainMenuCanvasController : HomeController
     public TutorialMenuController tutorialMenu = null!;
     public CreditsMenuController creditsMenu = null!;
 
-    MenuState currentState = MenuState.Invalid, targetState = MenuState.Invalid;
-
-    public override bool IsOnTheWay => currentState == MenuState.Transitioning;
-
-    /// <summary>Only the first request of a step counts. A place that this home doesn't have leaves the child where it is.</summary>
+    /// <summary>A place that this home doesn't have leaves the child where it is.</summary>
     public override void ShowMenu(MenuState newTargetState, bool immediate)
     {
         if (currentState == MenuState.Transitioning || PanelOf(newTargetState) is not { } panel)
@@ -51,14 +47,6 @@ public sealed class MainMenuCanvasController : HomeController
             panel.InstantDisable();
         }
         ShowStartNavigation();
-    }
-
-    protected override void OnTick()
-    {
-        if (currentState == MenuState.Transitioning)
-        {
-            currentState = targetState;
-        }
     }
 
     void ShowStartNavigation()

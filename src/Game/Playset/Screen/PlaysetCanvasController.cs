@@ -15,12 +15,11 @@ public sealed class PlaysetCanvasController : CanvasController
     public float stickerSelectShowMenuAnimationTime = .3f;
 
     readonly List<IPlaysetAddonController> _addons = [];
-    MenuState currentState = MenuState.Invalid, targetState = MenuState.Invalid;
     float currentTransitionTime, totalTransitionTime;
 
     static MenuState HomeState => GetService<PlaysetService>()?.HomeState ?? MenuState.MainPlaysetSelectMenu;
 
-    public override bool IsOnTheWay => currentState == MenuState.Transitioning || _addons.Exists(room => room.IsMoving);
+    public override bool IsOnTheWay => base.IsOnTheWay || _addons.Exists(room => room.IsMoving);
 
     /// <summary>For the host, once the playset stands.</summary>
     public void Initialize()
@@ -87,13 +86,10 @@ public sealed class PlaysetCanvasController : CanvasController
 
     protected override void OnTick()
     {
-        if (currentState == MenuState.Transitioning)
+        currentTransitionTime += App.Clock.Delta;
+        if (totalTransitionTime <= currentTransitionTime)
         {
-            currentTransitionTime += App.Clock.Delta;
-            if (totalTransitionTime <= currentTransitionTime)
-            {
-                currentState = targetState;
-            }
+            base.OnTick();
         }
     }
 
