@@ -37,7 +37,7 @@ public sealed partial class ColoringMenuController : MenuController
     public override void HideMenu(float transitionTime)
     {
         base.HideMenu(transitionTime);
-        if (selectedBrush?.name is "Glitter Brush" or "Pattern Brush" or "Stamp")
+        if (uiStatusData.HasSwatches)
         {
             uiStatusData.ResetColor();
         }
