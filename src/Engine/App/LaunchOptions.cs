@@ -60,28 +60,25 @@ public sealed record LaunchOptions
             {
                 return options with { Help = true };
             }
-            if (name is "--staging" or "--install")
-            {
-                options = name == "--install" ? options with { Install = true } : options with { Staging = true };
-                continue;
-            }
-            string value = ++i < arguments.Count ? arguments[i]
-                : throw new FormatException(Usage.Contains(name + ' ') ? $"{name} needs a value" : $"there is no switch {name}");
             options = name switch
             {
-                "--scene" => options with { Scene = value },
-                "--size" when value.Split('x') is [var w, var h] => options with { HasSize = true, Width = Whole(name, w), Height = Whole(name, h) },
-                "--size" => throw new FormatException("--size is written like 1280x720"),
-                "--data" => options with { DataFolder = Path.GetFullPath(value) },
-                "--date" => options with { Date = Day(value) },
-                "--host" => options with { Host = value },
-                "--feeds" => options with { Feeds = value },
-                "--screenshot" => options with { Screenshot = Path.GetFullPath(value) },
-                "--after" => options with { After = Seconds(value) },
-                "--script" => options with { Script = Path.GetFullPath(value) },
-                "--trace" => options with { Trace = Path.GetFullPath(value) },
+                "--install" => options with { Install = true },
+                "--staging" => options with { Staging = true },
+                "--scene" => options with { Scene = Value() },
+                "--size" => Value().Split('x') is [var w, var h] ? options with { HasSize = true, Width = Whole(name, w), Height = Whole(name, h) }
+                    : throw new FormatException("--size is written like 1280x720"),
+                "--data" => options with { DataFolder = Path.GetFullPath(Value()) },
+                "--date" => options with { Date = Day(Value()) },
+                "--host" => options with { Host = Value() },
+                "--feeds" => options with { Feeds = Value() },
+                "--screenshot" => options with { Screenshot = Path.GetFullPath(Value()) },
+                "--after" => options with { After = Seconds(Value()) },
+                "--script" => options with { Script = Path.GetFullPath(Value()) },
+                "--trace" => options with { Trace = Path.GetFullPath(Value()) },
                 _ => throw new FormatException($"there is no switch {name}"),
             };
+
+            string Value() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} needs a value");
         }
         return options;
     }
