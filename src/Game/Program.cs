@@ -74,7 +74,12 @@ using var app = new App(new AppOptions
 string scene = options.Scene ?? GameLoader.FirstScene;
 string[] playsets = [.. app.Assets.PathsIn<PlaysetAssetData>("Data").Where(p => p.EndsWith("/playset")).Select(p => p.Split('/')[1])];
 string[] stickerBooks = [.. app.Assets.PathsIn<StickerBookRawData>("Data").Where(p => p.EndsWith("/rooms")).Select(p => p.Split('/')[1])];
-if (!app.Scenes.Exists(scene) && !playsets.Contains(scene) && !stickerBooks.Contains(scene) && app.Assets.MissingSticker(scene) != null)
+Func<string>? open = playsets.Contains(scene) ? () => WayToPlayset.QueueDirectly(scene)!
+    : stickerBooks.Contains(scene) ? () => WayToStickerBook.Queue(scene)
+    : app.Scenes.Exists(scene) ? () => scene
+    : app.Assets.MissingSticker(scene) == null ? () => WayToColouring.Queue(OrvaneDataService.Instance.GetStickerData(scene)!)
+    : null;
+if (open == null)
 {
     Console.Error.WriteLine($"there is no scene {scene}, only: {string.Join(", ", [.. app.Scenes.Names, .. playsets, .. stickerBooks])} and pages, as kelvaru.Pack1.zebra");
     return 2;
@@ -94,10 +99,7 @@ Addresses.Feeds = options.Feeds;
 ConfigurationService.Deployment = options.Staging ? "staging" : null;
 GameLoader.InitializeGameLoader();
 Log.ShowsDetails |= options.Script != null;     // who plays by a script wants to see what came of it
-app.Scenes.Load(playsets.Contains(scene) ? WayToPlayset.QueueDirectly(scene)!
-    : stickerBooks.Contains(scene) ? WayToStickerBook.Queue(scene)
-    : app.Scenes.Exists(scene) ? scene
-    : WayToColouring.Queue(OrvaneDataService.Instance.GetStickerData(scene)!));
+app.Scenes.Load(open());
 QualityControl.Create();
 Listen();
 app.StayedOpen += Listen;
