@@ -36,6 +36,9 @@ public sealed class DressUpCharacterVariant : IValidatable
     [AllNonNull]
     public List<DressUpImageEx> ExItem = [];
 
+    /// <summary>Its page. Null when the catalogue has none.</summary>
+    public IRuntimeStickerData? Body => OrvaneDataService.Instance.GetStickerData(ColoringImagePath);
+
     /// <summary>The list of one of the four kinds that the child chooses from.</summary>
     public List<DressUpImage> ItemsOf(DressKind kind) => kind switch
     {

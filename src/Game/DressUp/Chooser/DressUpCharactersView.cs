@@ -11,9 +11,8 @@ public sealed class DressUpCharactersView : ChooserView
         for (int i = 0; i < characters.Count; i++)
         {
             int character = i;
-            var body = OrvaneDataService.Instance.GetStickerData(characters[i].Characters.FirstOrDefault()?.ColoringImagePath ?? "");
             var portrait = portraits[i].Get<DressUpCharacterCircleIcon>()!;
-            portrait.Show(characters[i].CharacterCircleIcon, body is { IsAssetBundle: true } ? body.AssetBundleName : null);
+            portrait.Show(characters[i].CharacterCircleIcon, characters[i].Characters.FirstOrDefault()?.Body);
             portrait.OnTapAction = () => OnTapped(portrait, character);
         }
     }

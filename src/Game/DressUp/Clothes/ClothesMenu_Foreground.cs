@@ -49,8 +49,7 @@ public sealed class ClothesMenu_Foreground : Component
                 _ => icons?.accessorySprite,
             });
         }
-        var body = OrvaneDataService.Instance.GetStickerData(variant.ColoringImagePath);
-        characterEditImage.Texture = body?.Load<Texture>(body.DressupEditIconPath);
+        characterEditImage.Texture = variant.Body is { } body ? body.Load<Texture>(body.DressupEditIconPath) : null;
         nextKindInput = 0;
         List(variant.ItemsOf(kind).Count > 0 || !fallbacks.TryGetValue(kind, out var others)
             ? kind : others.FirstOrDefault(other => variant.ItemsOf(other).Count > 0, others[^1]));

@@ -28,16 +28,13 @@ public sealed class DressUpCanvas : HubScreen
         circleIconList.ForEach(static icon => icon.OnTapAction = null);
     }
 
-    static IRuntimeStickerData? BodyOf(int index) =>
-        OrvaneDataService.Instance.GetStickerData(Menu[index].dressUpCharacterVariant?.ColoringImagePath ?? "");
-
     void SetupDressUpButtons()
     {
         for (int i = circleIconList.Count; i < Menu.Count; i++)
         {
             var icon = circleIconTemplate.Instantiate(scrollRect.Content!.Object).Get<DressUpCharacterCircleIcon>()!;
             icon.Object.Name = "Character_" + Menu[i].name;
-            icon.Show(Menu[i].icon, BodyOf(i) is { IsAssetBundle: true } body ? body.AssetBundleName : null);
+            icon.Show(Menu[i].icon, Menu[i].dressUpCharacterVariant?.Body);
             icon.VarientIndex = i;
             circleIconList.Add(icon);
         }
@@ -46,7 +43,7 @@ public sealed class DressUpCanvas : HubScreen
 
     void OnCharacterVarientSelect(int index)
     {
-        if (BodyOf(index) is not { } body)
+        if (Menu[index].dressUpCharacterVariant?.Body is not { } body)
         {
             Log.Error($"DressUpCanvas::OnCharacterVarientSelect - there is no page for '{Menu[index].id}'");
             return;

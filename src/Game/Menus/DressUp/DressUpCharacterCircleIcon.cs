@@ -20,16 +20,16 @@ public sealed class DressUpCharacterCircleIcon : Component
     public bool IsThere => IsFree || download.CheckAssetBundleOnDevice();
 
     /// <summary>Shows the character, under tissue paper while its clothes are not there yet.</summary>
-    /// <param name="bundle">Where they are; null when they come with the program.</param>
-    public void Show(Texture? picture, string? bundle)
+    /// <param name="body">Comes with them.</param>
+    public void Show(Texture? picture, IRuntimeStickerData? body)
     {
         CharacterIcon.Texture = picture;
-        IsFree = bundle == null;
+        IsFree = body is not { IsAssetBundle: true };
         download.Object.ActiveSelf = !IsFree;
-        if (bundle != null)
+        if (!IsFree)
         {
             download.CutLike(picture);
-            download.SetDownloadAssetBundleName(bundle, hasAddonScene: false);
+            download.SetDownloadAssetBundleName(body!.AssetBundleName, hasAddonScene: false);
         }
     }
 

@@ -149,8 +149,7 @@ public sealed class MainMenuCanvas : MenuController
     }
 
     static IRuntimeStickerData? BodyOf(int variantIndex) =>
-        OrvaneDataService.Instance.GetStickerData(OrvaneDataService.Instance.GetAllDressUpMenuData()
-            .ElementAtOrDefault(variantIndex)?.dressUpCharacterVariant?.ColoringImagePath ?? "");
+        OrvaneDataService.Instance.GetAllDressUpMenuData().ElementAtOrDefault(variantIndex)?.dressUpCharacterVariant?.Body;
 
     /// <summary>Tells the screen that opens the request what to show.</summary>
     MenuState ScreenFor(ContentRequestBroadcast request)
