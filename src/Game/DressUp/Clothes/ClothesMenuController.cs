@@ -62,6 +62,9 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     /// <summary>The child can dress the character: all that it wore before has come.</summary>
     public bool IsOpen => state == DressUpState.Open;
 
+    /// <summary>The child waits for its sticker, or is on its way out: nothing changes any more.</summary>
+    bool IsClosing => state is DressUpState.Saving or DressUpState.Leaving;
+
     public WornCopy Worn(DressKind kind) => worn.GetValueOrDefault(kind, WornCopy.None);
 
     public override void ShowMenu(float transitionTime)
@@ -139,7 +142,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         base.HideMenu(transitionTime);
     }
 
-    public override bool CanGoBack => state is not (DressUpState.Saving or DressUpState.Leaving) && base.CanGoBack;
+    public override bool CanGoBack => !IsClosing && base.CanGoBack;
 
     public override void BackButton() => OnBackButton();
 
@@ -208,7 +211,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     /// <summary>Leaves with the outfit kept. One that can't be kept stays open and says so; the next time the child gets out without it.</summary>
     public async void OnBackButton()
     {
-        if (state is DressUpState.Saving or DressUpState.Leaving)
+        if (IsClosing)
         {
             return;
         }
@@ -218,7 +221,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         {
             await opening;
         }
-        if (!IsActive || state is DressUpState.Saving or DressUpState.Leaving)
+        if (!IsActive || IsClosing)
         {
             return;
         }
@@ -266,7 +269,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
 
     void Wear(DressKind kind, WornCopy copy)
     {
-        if (state is DressUpState.Leaving or DressUpState.Saving || Worn(kind) == copy)
+        if (IsClosing || Worn(kind) == copy)
         {
             return;
         }
