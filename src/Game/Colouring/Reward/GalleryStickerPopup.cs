@@ -15,8 +15,6 @@ public sealed class GalleryStickerPopup : StickerMenu
     /// <summary>The page; the gallery sets it before it shows the popup.</summary>
     public IRuntimeStickerData? stickerData { get; set; }
 
-    bool IsOpen => menuShownCount > 0;
-
     public override void ShowMenu(float transitionTime)
     {
         base.ShowMenu(transitionTime);
@@ -25,14 +23,10 @@ public sealed class GalleryStickerPopup : StickerMenu
 
     public override void HideMenu(float transitionTime)
     {
-        if (IsOpen)
-        {
-            base.HideMenu(transitionTime);
-        }
+        base.HideMenu(transitionTime);
         SetPicture(null);
         pictureParent.ActiveSelf = meshContainerParent.ActiveSelf = false;
         loadingIcon.ActiveSelf = true;
-        ReleaseSticker();
     }
 
     /// <summary>A picture that comes after the popup was closed is dropped.</summary>

@@ -7,7 +7,19 @@ public abstract class StickerMenu : MenuController
 
     private protected ShownSticker? ActiveSticker { get; private set; }
 
+    protected bool IsOpen => menuShownCount > 0;
+
     protected static IAudioManagementService? Audio => GetService<IAudioManagementService>();
+
+    /// <summary>Screens hide it without asking whether the child has done so: the back key is given back only once.</summary>
+    public override void HideMenu(float transitionTime)
+    {
+        if (IsOpen)
+        {
+            base.HideMenu(transitionTime);
+        }
+        ReleaseSticker();
+    }
 
     protected void ShowSticker(string stickerID, bool colored, StickerUnlockedMeshController place)
     {
@@ -15,7 +27,7 @@ public abstract class StickerMenu : MenuController
         ActiveSticker = ShownSticker.Create(stickerID, colored, place);
     }
 
-    protected void ReleaseSticker()
+    void ReleaseSticker()
     {
         ActiveSticker?.Dispose();
         ActiveSticker = null;

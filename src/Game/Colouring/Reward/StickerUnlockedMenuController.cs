@@ -80,15 +80,10 @@ public sealed class StickerUnlockedMenuController : StickerMenu
         }
     }
 
-    /// <summary>Screens hide it without asking whether the child has done so: the back key is given back only once.</summary>
     public override void HideMenu(float transitionTime)
     {
-        if (menuShownCount > 0)
-        {
-            base.HideMenu(transitionTime);
-        }
+        base.HideMenu(transitionTime);
         StopRoutines();
-        ReleaseSticker();
         var after = onAfterHide;
         onAfterHide = null;
         after?.Invoke();
