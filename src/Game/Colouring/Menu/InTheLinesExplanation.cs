@@ -65,7 +65,7 @@ public sealed class InTheLinesExplanation : Component, IHardwareButtonListener
     {
         Object.ActiveSelf = colorInTheLinesOverlay1.ActiveSelf = true;
         colorInTheLinesOverlay2.ActiveSelf = false;
-        GetService<IHardwareButtonService>()?.PushListener(this);
+        BackKey.Take(this);
     }
 
     void Remember() => App.Settings.Set(SettingsStoreKeys.ColorInLinesShownAtLeastOncePrefString, 1);

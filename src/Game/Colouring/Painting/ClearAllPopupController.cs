@@ -21,7 +21,7 @@ public sealed class ClearAllPopupController : Component, IHardwareButtonListener
         {
             _onClose = onClose;
             Popup.ActiveSelf = true;
-            GetService<IHardwareButtonService>()?.PushListener(this);
+            BackKey.Take(this);
         }
     }
 

@@ -47,7 +47,7 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
         WayHome.Open(UIMenuStates.MenuState.SettingsMenuScreen);
     }
 
-    protected override void OnActivate() => GetService<IHardwareButtonService>()?.PushListener(this);
+    protected override void OnActivate() => BackKey.Take(this);
     protected override void OnDeactivate() => BackKey.Release(this);
 
     protected override void OnBegin()

@@ -8,7 +8,7 @@ public abstract class GrownUpsSheet : Component, IHardwareButtonListener
     protected override void OnActivate()
     {
         SystemSFX.UI_Button_Press.Play();
-        GetService<IHardwareButtonService>()?.PushListener(this);
+        BackKey.Take(this);
     }
 
     protected override void OnDeactivate()

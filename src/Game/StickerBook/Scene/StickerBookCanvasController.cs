@@ -54,7 +54,7 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
         }
         freeStickerPool.Initail(FreeStickers);
         MessagingManager.Instance.RegisterEvent(StickerBookEvents.ChannelName, StickerBookEvents.RoomContentChanged, RoomContentChanged);
-        GetService<IHardwareButtonService>()?.PushListener(this);
+        BackKey.Take(this);
         SwitchPanel(Panel.Castle, new CastlePanelInfo(showCameraMovement: true));
     }
 

@@ -38,7 +38,7 @@ public abstract class MenuController : Component, IHardwareButtonListener
             LogScreenView();
         }
         ShowSceneObject();
-        GetService<IHardwareButtonService>()?.PushListener(this);
+        BackKey.Take(this);
         menuShownCount++;
     }
 

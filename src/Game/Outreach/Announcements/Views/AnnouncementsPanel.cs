@@ -26,7 +26,7 @@ public sealed class AnnouncementsPanel : Component, IHardwareButtonListener
 
     protected override void OnActivate()
     {
-        GetService<IHardwareButtonService>()?.PushListener(this);
+        BackKey.Take(this);
         ShowHeadline();         // the language may have changed
         StartRoutine(Fill());
     }

@@ -19,7 +19,7 @@ public sealed class CrossPromoCanvas : Component, IHardwareButtonListener
     {
         (screenName, screenClass) = (MenuController.CurrentScreenViewName, MenuController.CurrentScreenViewClass);
         GetService<AnalyticsService>()?.LogScreenView("screen_cross_promo", screenClass);
-        GetService<IHardwareButtonService>()?.PushListener(this);
+        BackKey.Take(this);
     }
 
     protected override void OnDeactivate()

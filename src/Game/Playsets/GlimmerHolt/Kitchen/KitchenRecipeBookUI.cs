@@ -46,7 +46,7 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
         Fade(panelGroup, 1);
         UpdateButtons();
         sfx.Play("open");
-        GetService<IHardwareButtonService>()?.PushListener(this);
+        BackKey.Take(this);
     }
 
     public void BackButton() => Hide();

@@ -35,7 +35,7 @@ public sealed class MusicUI : Component, IHardwareButtonListener
         Object.ActiveSelf = true;
         Log.Detail("SHOW ");
         sideBar = App.Scenes.Find<SideBarPanel>();
-        GetService<IHardwareButtonService>()?.PushListener(this);
+        BackKey.Take(this);
         Fade(1);
         Ledger.ClearThumbprints();
         Ledger.GenerateAllThumbprints();
