@@ -25,7 +25,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     Routine? celebrationRoutine;
     PageSaver saver = null!;
     Task<PageSave> saving = Task.FromResult(new PageSave(true));
-    bool paintingLoaded, isSaving, hasLeft;
+    bool paintingLoaded, hasLeft;
 
     /// <summary>The child was told that this state of the page can't be saved.</summary>
     int failedVersion = -1;
@@ -37,6 +37,16 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     static OrvaneDataService Data => OrvaneDataService.Instance;
     static IDialogService? Dialogs => GetService<IDialogService>();
     static PaintingManager Manager => GetService<PaintingManager>()!;
+
+    /// <summary>
+    /// Off while the page is being saved, and for good once the child leaves with it: paint that came after the images were taken would be seen,
+    /// and then be gone.
+    /// </summary>
+    bool CanPaint
+    {
+        get => Manager.AcceptsGestures;
+        set => Manager.AcceptsGestures = coloringMenu.saveButton.Interactable = value;
+    }
 
     public override bool IsOnTheWay => base.IsOnTheWay || !saving.IsCompleted;
 
@@ -83,7 +93,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     /// <param name="celebrates">Saves in any case, and shows the reward. Otherwise only new paint is saved.</param>
     public async void Leave(bool celebrates)
     {
-        if (isSaving || hasLeft || IsCelebrating)
+        if (!CanPaint || hasLeft || IsCelebrating)
         {
             return;
         }
@@ -95,7 +105,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         var save = await Save(evenBlank: celebrates);
         if (save.IsSaved)
         {
-            SetSaving(true);        // the page stays as it was saved
+            CanPaint = false;
             wayBack.MainMenuMessage?.unlockedColoringPageId = save.UnlockedPage;
             EndTutorialStep();
             ShowReward(celebrates);
@@ -283,7 +293,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
     /// <summary>While the child paints, only the images are kept.</summary>
     public async Task<bool> SaveWork(bool leaves)
     {
-        if (isSaving || !paintingLoaded || !saver.HasUnsavedPaint)
+        if (!CanPaint || !paintingLoaded || !saver.HasUnsavedPaint)
         {
             return (await saving).IsSaved;
         }
@@ -294,22 +304,15 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
 
     async Task<PageSave> SaveNow(bool evenBlank)
     {
-        SetSaving(true);
+        CanPaint = false;
         try
         {
             return await saver.Save(evenBlank);
         }
         finally
         {
-            SetSaving(false);
+            CanPaint = true;
         }
-    }
-
-    /// <summary>Paint that came after the images were taken would be seen, and then be gone: so none comes.</summary>
-    void SetSaving(bool saving)
-    {
-        isSaving = saving;
-        Manager.AcceptsGestures = coloringMenu.saveButton.Interactable = !saving;
     }
 
     /// <summary>A drawing of a playset hangs there already, and makes no sticker.</summary>
