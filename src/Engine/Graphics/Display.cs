@@ -58,7 +58,7 @@ public sealed class Display
         Gpu.Frame.Time = (float)app.Clock.Time;
         app.SceneRenderer.Update(Gpu);
         Gpu.FrameNumber++;
-        if (!app.Ui.SendPictures() && !resized && newSizeFrames == 0)
+        if (!app.Ui.Coming.Send() && !resized && newSizeFrames == 0)
         {
             return false;
         }

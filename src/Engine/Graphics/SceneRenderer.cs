@@ -104,7 +104,7 @@ sealed class SceneRenderer(App app)
     {
         SortViews();
         Look();
-        while (expected.TryPeek(out var next) && (app.Ui.IsSceneNew || !next.Picture.IsComing))
+        while (expected.TryPeek(out var next) && (app.Ui.Coming.IsSceneNew || !next.Picture.IsComing))
         {
             expected.Dequeue();
             if (next.Picture.IsAlive)

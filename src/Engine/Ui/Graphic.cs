@@ -217,7 +217,7 @@ public abstract class Graphic : Component
             Shown?.UnpackAhead();
             if (Shown is { Handle: 0 })
             {
-                App.Ui.Expect(this);
+                App.Ui.Coming.Expect(this);
             }
             screen.Redraw(Seen);
         }

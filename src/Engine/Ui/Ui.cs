@@ -7,23 +7,17 @@ namespace Engine;
 /// <summary>All canvases together: finds out what lies on what, what a finger touches and what has to be drawn again.</summary>
 public sealed class Ui : IScreenLayer
 {
-    /// <summary>So many of new pictures reach the GPU in a third of a frame, or in one while the machine is busy with other things.</summary>
-    const int PixelsInFrame = 3 << 17;
-
-    /// <summary>A new screen waits no longer than this for the workers, and a new scene not at all.</summary>
-    const int MostFramesLate = 8, FramesBehindCurtain = 4;
-
     readonly App app;
     readonly List<Entry> graphics = [], before = [];
-    readonly List<Graphic> coming = [];
     readonly List<Canvas> filmed = [];
     readonly List<Mask> masks = [];
     readonly List<LayoutPart> parts = [];
-    int structure = -1, round, scene, framesOfScene, framesLate;
+    int structure = -1, round;
 
     internal Ui(App app)
     {
         this.app = app;
+        Coming = new ComingPictures(app);
         app.Screen.Add(this);
     }
 
@@ -31,6 +25,7 @@ public sealed class Ui : IScreenLayer
     public EventSystem? EventSystem { get; internal set; }
 
     internal Layouts Layouts { get; } = new();
+    internal ComingPictures Coming { get; }
 
     /// <summary>Is there something of the interface under this finger? Also answers in the step in which it lifts.</summary>
     public bool IsPointerOverUi(int fingerId) => EventSystem?.IsPointerOverUi(fingerId) == true;
@@ -85,89 +80,7 @@ public sealed class Ui : IScreenLayer
     }
 
     /// <summary>The GPU gets all pictures of parts that are still out of sight, some in each frame. Otherwise it stutters as they come.</summary>
-    public IEnumerator Prepare(params SceneObject[] parts)
-    {
-        var graphics = parts.SelectMany(part => part.GetAllBelow<Graphic>(inactive: true)).Where(graphic => graphic.Pictures.Any()).ToList();
-        foreach (var picture in graphics.SelectMany(graphic => graphic.Pictures))
-        {
-            picture.UnpackAhead();
-        }
-        for (int late = 0; late == 0 || late < MostFramesLate && graphics.Exists(graphic => graphic.IsComing); late++)
-        {
-            yield return null;
-        }
-        float pixels = 0;
-        foreach (var graphic in graphics.Where(graphic => graphic.IsAlive))
-        {
-            pixels += graphic.Prepare();
-            if (pixels > PixelsInFrame)
-            {
-                pixels = 0;
-                yield return NextFrame();
-            }
-        }
-
-        // a frame that is late makes several steps
-        IEnumerator NextFrame()
-        {
-            const int mostSteps = 4;
-            long? frame = app.Display?.Gpu.FrameNumber;
-            for (int step = 0; step < mostSteps && (step == 0 || app.Display?.Gpu.FrameNumber == frame); step++)
-            {
-                yield return null;
-            }
-        }
-    }
-
-    /// <summary>It shows a picture that the GPU doesn't have yet.</summary>
-    internal void Expect(Graphic graphic)
-    {
-        if (app.Display != null)
-        {
-            foreach (var picture in graphic.Pictures)
-            {
-                picture.UnpackAhead();
-            }
-            coming.Add(graphic);
-        }
-    }
-
-    /// <summary>It is still behind its curtain: whatever takes time is done at once. Only in its first step nothing waits for the workers, for much still changes.</summary>
-    internal bool IsSceneNew => app.Scenes.HasBegun && (framesOfScene < FramesBehindCurtain || scene != app.Scenes.Replacements);
-
-    /// <summary>
-    /// The GPU gets the pictures of a screen that has just come, some in each frame, as workers have unpacked them. All else goes on meanwhile,
-    /// and the screen appears whole.
-    /// Those of a new scene go at once: a curtain hides it, and opens when it was drawn.
-    /// </summary>
-    /// <returns>Whether it can be drawn now.</returns>
-    internal bool SendPictures()
-    {
-        if (!app.Scenes.HasBegun)
-        {
-            return false;
-        }
-        framesOfScene = scene == app.Scenes.Replacements ? framesOfScene + 1 : 0;
-        scene = app.Scenes.Replacements;
-        bool atOnce = framesLate == MostFramesLate || IsSceneNew;
-        float pixels = 0;
-        int waiting = 0;
-        for (int i = 0; i < coming.Count; i++)
-        {
-            var graphic = coming[i];
-            if (!atOnce && (pixels >= PixelsInFrame || graphic.IsComing))
-            {
-                coming[waiting++] = graphic;
-            }
-            else if (graphic.IsAlive)
-            {
-                pixels += graphic.Prepare();
-            }
-        }
-        coming.RemoveRange(waiting, coming.Count - waiting);
-        framesLate = waiting == 0 && pixels < PixelsInFrame || atOnce ? 0 : framesLate + 1;
-        return framesLate == 0;
-    }
+    public IEnumerator Prepare(params SceneObject[] parts) => Coming.Prepare(parts);
 
     /// <summary>A part that is gone for a while gives back the memory of its pictures, unless something else shows them too.</summary>
     public void PutAway(SceneObject part)
@@ -198,7 +111,7 @@ public sealed class Ui : IScreenLayer
     {
         if (structure != app.Scenes.Structure)
         {
-            coming.RemoveAll(static graphic => !graphic.IsAlive);       // a window out of sight doesn't take them, and each would keep its scene
+            Coming.ForgetGone();
             structure = app.Scenes.Structure;
             Collect();
             Layouts.Take(parts);
