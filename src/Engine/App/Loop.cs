@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Engine;
 
 /// <summary>Runs the program in its window until it quits: steps at their fixed pace, a picture after the last of them.</summary>
@@ -24,40 +22,18 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
     /// <summary>So many steps that fail, one after the other, are five seconds in which nothing works any more.</summary>
     const int MostFailures = 5 * Clock.StepsPerSecond;
 
-    /// <summary>A disk that doesn't answer must not keep the program for ever.</summary>
-    const double MostSecondsToClose = 20;
-
-    /// <summary>A log-off sends two signals at once, a terminal that is closed two of the same. Who asks later than that has lost patience.</summary>
-    const int MillisecondsOfOneRequest = 3000;
-
-    /// <summary>
-    /// Who was told that something can't be saved, and closes the window once more in that time, means it. Sooner it is the same request:
-    /// the second click of a double click meets the window that has just opened again.
-    /// </summary>
-    const double SecondsToRead = 1, SecondsToThink = 60;
-
     readonly Display display = new(app, window.Gl);
     readonly ScriptPlayer? script = options.Script == null ? null : new ScriptPlayer(app, window, options.Script);
 
     /// <summary>When the next step is due, when something last came in, and when something came in, was drawn or sounded different.</summary>
     double next, lastInput, lastStir;
-    readonly ManualResetEventSlim closed = new();
-
-    /// <summary>When the system first asked for the end; 0 as long as it hasn't. It is not kept waiting with questions.</summary>
-    long endAskedAt;
-    double? toldAt;
     int failures;
     bool drawn;
     double drawing;
 
     public void Run()
     {
-        using PosixSignalRegistration shutdown = QuitOn(PosixSignal.SIGTERM), interrupt = QuitOn(PosixSignal.SIGINT), logout = QuitOn(PosixSignal.SIGHUP);
-        LogOff.Watch(() =>
-        {
-            EndForSystem();
-            Thread.Sleep(TimeSpan.FromSeconds(MostSecondsToClose));     // the program has ended before
-        });
+        using var ending = new Ending(app, window);
         using var trace = options.Trace == null ? null : new FrameTrace(options.Trace);
         app.Scenes.FinishStep();        // the first picture shows the first scene
         if (script != null)
@@ -68,7 +44,7 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
         {
             MakeFrames(trace);
         }
-        while (!Close());
+        while (!ending.Close(isRead: script is not { IsRunning: false }));
     }
 
     void MakeFrames(FrameTrace? trace)
@@ -99,35 +75,6 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
                 app.Quit();
             }
         }
-    }
-
-    /// <summary>What is still to be saved gets its steps. For those who closed the window the program is gone already.</summary>
-    /// <returns>false when the window is open again, since the family has to hear first that something can't be saved.</returns>
-    bool Close()
-    {
-        double asked = app.Clock.RealTime;
-        app.Touches.CancelAll();
-        app.TryStep();          // what is still in a hand is put down, or it would be saved nowhere
-        var closing = app.SaveAll();
-        while (!closing.IsCompleted && app.Clock.RealTime < asked + MostSecondsToClose)
-        {
-            window.Hide();
-            app.TryStep();
-            Thread.Sleep((int)(Clock.StepSeconds * 1000));
-        }
-        if (!closing.IsCompleted)
-        {
-            Log.Error($"Loop::Close - after {MostSecondsToClose} seconds something is still not saved");
-        }
-        if (app.Files.Owes && endAskedAt == 0 && script is not { IsRunning: false } && !(asked - toldAt is > SecondsToRead and < SecondsToThink))
-        {
-            toldAt = app.Clock.RealTime;
-            window.Show();
-            app.StayOpen();
-            return false;
-        }
-        closed.Set();
-        return true;
     }
 
     /// <summary>Events wait for their step: to wake for each move of a mouse would cost more than the step does.</summary>
@@ -168,22 +115,6 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
                 return;
             }
         }
-    }
-
-    /// <summary>When the system asks the program to end, it ends as if its window were closed: some work is saved only then.</summary>
-    PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, asked =>
-    {
-        EndForSystem();
-        if (asked.Cancel = Environment.TickCount64 - endAskedAt < MillisecondsOfOneRequest)
-        {
-            closed.Wait(TimeSpan.FromSeconds(MostSecondsToClose));      // Windows ends the program as soon as this returns
-        }
-    });
-
-    void EndForSystem()
-    {
-        Interlocked.CompareExchange(ref endAskedAt, Environment.TickCount64, 0);
-        app.Quit();
     }
 
     void Draw()
