@@ -16,6 +16,15 @@ public abstract class ProgramTests : IDisposable
 
     protected App App => test.App;
 
+    /// <summary>A finger on its middle meets it first.</summary>
+    protected bool IsInView(SceneObject target)
+    {
+        var hits = new List<Graphic>();
+        App.Ui.HitsAt(App.Screen.PlaceOf(target), hits);
+        return App.Screen.SafeArea.Contains(App.Screen.PlaceOf(target))
+            && hits is [var first, ..] && first.Object.FullPath.StartsWith(target.FullPath);
+    }
+
     public void Dispose()
     {
         window.Dispose();

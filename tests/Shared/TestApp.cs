@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using System.Text;
 using Engine;
 
@@ -84,6 +85,17 @@ public sealed class TestApp : IDisposable
 
     /// <summary>A key that the next step sees.</summary>
     public void Press(Key key) => App.Keys.Press(key, control: false, shift: false);
+
+    /// <summary>A finger touches down on the middle of an object and lifts a step later.</summary>
+    public void Tap(SceneObject target) => Tap(App.Screen.PlaceOf(target));
+
+    public void Tap(Vector2 place)
+    {
+        App.Touches.Down(0, place);
+        Step();
+        App.Touches.Up(0, place);
+        Step();
+    }
 
     /// <summary>Steps until a worker or async code has answered.</summary>
     public T Wait<T>(Task<T> task)

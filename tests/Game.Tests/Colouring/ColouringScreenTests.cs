@@ -505,9 +505,7 @@ public sealed class ColouringScreenTests : ProgramTests
         {
             var place = name == "Face" ? OnScreen(Face) : name == "Ground" ? OnScreen(Ground)
                 : name == "Table" ? OnScreen(Table) : App.Screen.PlaceOf(App.Scenes.FindObject(name)!);
-            App.Touches.Down(0, place);
-            test.Step();
-            App.Touches.Up(0, place);
+            test.Tap(place);
             test.Seconds(.2);
         }
     }

@@ -46,11 +46,8 @@ public sealed class ChooserTests()
             }
             else
             {
-                var place = test.App.Screen.PlaceOf(test.App.Scenes.FindAll<Component>()
+                test.Tap(test.App.Scenes.FindAll<Component>()
                     .Where(button => button is DressUpPortalButton or DressUpCharacterCircleIcon).ElementAt(int.Parse(step)).Object);
-                test.App.Touches.Down(0, place);
-                test.Step();
-                test.App.Touches.Up(0, place);
             }
             test.Seconds(1.5);
         }

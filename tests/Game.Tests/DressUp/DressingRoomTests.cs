@@ -110,10 +110,7 @@ public sealed class DressingRoomTests : ProgramTests
         Assert.NotNull(App.Scenes.Find<PaintingUIController>()!.Object.Get<AudioSource>()!.Clip);
         test.Seconds(1);
         Do("FillBucket");
-        var spot = App.Screen.Size * new Vector2(.47f, .5f);
-        App.Touches.Down(0, spot);
-        test.Step(2);
-        App.Touches.Up(0, spot);
+        test.Tap(App.Screen.Size * new Vector2(.47f, .5f));
         test.Seconds(.5);
         Do("back");
         test.Until(() => App.Scenes.Find<ClothesMenuController>()?.characterGroup.Clothes.LineArt != null);

@@ -171,7 +171,7 @@ public sealed class GrownUpsTests : ProgramTests
             }
             var button = buttons[random.Next(buttons.Count)];
             seen.Add(button.Object.Name);
-            Tap(button.Object);
+            test.Tap(button.Object);
             if (App.IsQuitting || App.Scenes.Active.Name != "SCN_MainMenu")
             {
                 test.Open("SCN_MainMenu");
@@ -252,27 +252,9 @@ public sealed class GrownUpsTests : ProgramTests
                 test.Step(2);
             }
             Assert.True(IsInView(target), $"{name} is out of reach");
-            Tap(target);
+            test.Tap(target);
             test.Seconds(.7);
         }
-    }
-
-    void Tap(SceneObject target)
-    {
-        var place = App.Screen.PlaceOf(target);
-        App.Touches.Down(0, place);
-        test.Step();
-        App.Touches.Up(0, place);
-        test.Step();
-    }
-
-    /// <summary>A finger on its middle meets it first.</summary>
-    bool IsInView(SceneObject target)
-    {
-        var hits = new List<Graphic>();
-        App.Ui.HitsAt(App.Screen.PlaceOf(target), hits);
-        return App.Screen.SafeArea.Contains(App.Screen.PlaceOf(target))
-            && hits is [var first, ..] && first.Object.FullPath.StartsWith(target.FullPath);
     }
 
     sealed class Browser : IUrlOpener

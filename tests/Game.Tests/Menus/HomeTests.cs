@@ -266,22 +266,10 @@ public sealed class HomeTests() : ProgramTests(LargeCatalogue.Pack)
                     target.GetAbove<ScrollView>()!.HorizontalPosition = tenths / 10f;
                 }
                 Assert.True(IsInView(target), $"{name} is out of reach");
-                var place = App.Screen.PlaceOf(target);
-                App.Touches.Down(0, place);
-                test.Step();
-                App.Touches.Up(0, place);
+                test.Tap(target);
             }
             test.Seconds(name.EndsWith('!') ? .4 : 2);
         }
-    }
-
-    /// <summary>A finger on its middle meets it first.</summary>
-    bool IsInView(SceneObject target)
-    {
-        var hits = new List<Graphic>();
-        App.Ui.HitsAt(App.Screen.PlaceOf(target), hits);
-        return App.Screen.SafeArea.Contains(App.Screen.PlaceOf(target))
-            && hits is [var first, ..] && first.Object.FullPath.StartsWith(target.FullPath);
     }
 
     SceneObject Find(string path) => App.Scenes.FindObject(path) ?? throw new InvalidOperationException($"there is no '{path}'");

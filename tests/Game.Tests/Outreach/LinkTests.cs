@@ -149,11 +149,8 @@ public sealed class LinkTests : IDisposable
         MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = home });
         test.Open("SCN_MainMenu");
         test.Seconds(2);
-        var place = test.App.Screen.PlaceOf(test.App.Scenes.FindObject(tapped)!);
-        test.App.Touches.Down(0, place);
-        test.Step();
-        test.App.Touches.Up(0, place);
-        test.Step(4);
+        test.Tap(test.App.Scenes.FindObject(tapped)!);
+        test.Step(3);
         test.App.OpenLink(Pages);
         test.Seconds(2);
         test.Until(() => !UIManagerService.Instance.IsCurtainClosed);

@@ -36,7 +36,7 @@ public class CarouselTests
         test.Seconds(11);
         Assert.Equal((4, ""), (carousel.SelectedIndex, panel.Opened));
 
-        Tap(test, Middle + new Vector2(380, 0));
+        test.Tap(Middle + new Vector2(380, 0));
         Assert.Equal((0, "banner0"), (carousel.SelectedIndex, panel.Opened));
     }
 
@@ -67,14 +67,6 @@ public class CarouselTests
         Assert.Equal("C", InView());
         test.Seconds(1);
         Assert.Equal(("A", dots[0]), (InView(), show.toggleGroup.Chosen));
-    }
-
-    static void Tap(TestApp test, Vector2 place)
-    {
-        test.App.Touches.Down(0, place);
-        test.Step();
-        test.App.Touches.Up(0, place);
-        test.Step(2);
     }
 
     static IEnumerable<CarouselItemModel> Models(int count) =>

@@ -187,10 +187,7 @@ public sealed class DialogTests : IDisposable
         }
         else
         {
-            Vector2 place = test.App.Screen.PlaceOf(test.App.Scenes.FindObject(command)!);
-            test.App.Touches.Down(0, place);
-            test.Step();
-            test.App.Touches.Up(0, place);
+            test.Tap(test.App.Scenes.FindObject(command)!);
         }
         test.Seconds(.5);
     }
