@@ -12,7 +12,7 @@ static class MenuServices
     /// <summary>
     /// Another scene is on its way, after a link say. What a tap began before that comes too late, and would take what the next home opens with.
     /// </summary>
-    public static bool IsLeaving => GetService<IHardwareButtonService>() is { IsHeldBack: true };
+    public static bool IsLeaving => GetService<UIManagerService>() is { IsLeaving: true };
 
     public static void PlayMenuAudio()
     {

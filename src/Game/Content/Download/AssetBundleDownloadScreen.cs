@@ -122,9 +122,9 @@ public sealed class AssetBundleDownloadScreen : ModalView
     void Complete()
     {
         onDownloadComplete(bundles.Name);
-        if (GetService<IHardwareButtonService>() is not { IsHeldBack: true })
+        if (GetService<UIManagerService>() is not { IsLeaving: true })
         {
-            Leave();        // no other scene is on its way: what was opened lies behind the curtain already
+            Leave();        // what was opened lies behind the curtain already
         }
     }
 

@@ -11,7 +11,7 @@ public abstract class BackKeyStack<T> : Singleton<T>, IHardwareButtonService whe
     bool isPressWaiting;
     double lastWayBack = double.NegativeInfinity;
 
-    public bool IsHeldBack { get; set; }
+    public Func<bool> IsHeldBack { get; set; } = () => false;
 
     public void PushListener(IHardwareButtonListener listener) => listeners.Push(listener);
 
@@ -36,7 +36,7 @@ public abstract class BackKeyStack<T> : Singleton<T>, IHardwareButtonService whe
             listeners.Pop();        // it was destroyed without taking itself off
         }
         bool hasListener = listeners.TryPeek(out var listener);
-        if (IsHeldBack || listener is { CanGoBack: false })
+        if (IsHeldBack() || listener is { CanGoBack: false })
         {
             isPressWaiting |= App.Clock.Time - lastWayBack >= IHardwareButtonService.ImpatientSeconds;
         }

@@ -12,6 +12,6 @@ public interface IHardwareButtonService
     void PopListener(IHardwareButtonListener listener);
     void ClearListeners();
 
-    /// <summary>Nobody gets the back key, as between two scenes.</summary>
-    bool IsHeldBack { get; set; }
+    /// <summary>Says when nobody gets the back key, as between two scenes.</summary>
+    Func<bool> IsHeldBack { get; set; }
 }

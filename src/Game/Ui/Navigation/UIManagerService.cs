@@ -25,6 +25,9 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
 
     bool IsOnTheWay => next is { IsDone: false };
 
+    /// <summary>Another scene is on its way, or isn't ready yet behind the curtain.</summary>
+    public bool IsLeaving => IsOnTheWay || stickLoadingView;
+
     /// <summary>Nothing can be seen yet of a scene that has come.</summary>
     public bool IsCurtainClosed => curtain is { IsClosed: true };
 
@@ -77,7 +80,6 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
         Log.Detail("ShowLoadingView::true");
         transitionImage?.ActiveSelf = true;
         stickLoadingView = true;
-        HoldBackKey();
     }
 
     public void DismissLoadingView()
@@ -87,7 +89,6 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
             transitionImage?.ActiveSelf = false;
         }
         stickLoadingView = false;
-        HoldBackKey();
     }
 
     public void ShowSkipButton() => skipBtn?.ActiveSelf = true;
@@ -103,6 +104,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     protected override void OnInitialize()
     {
         base.OnInitialize();
+        GetService<IHardwareButtonService>()?.IsHeldBack = () => IsLeaving;         // the old panels would queue their way back twice
         Make("Templates/BackButtonUI");
         transitionImage = App.Scenes.FindObject("TransitionPanel");
         curtain = transitionImage?.Get<Curtain>();
@@ -112,22 +114,11 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
         HideSkipButton();
     }
 
-    protected override void OnBegin()
-    {
-        App.Scenes.ActiveSceneChanged += OnSceneChanged;
-        CheatConsoleService.Register(this);
-    }
-
-    protected override void OnTeardown()
-    {
-        App.Scenes.ActiveSceneChanged -= OnSceneChanged;
-        base.OnTeardown();
-    }
+    protected override void OnBegin() => CheatConsoleService.Register(this);
 
     void Open(string targetName, UITransition transition)
     {
         next = App.Scenes.Load(targetName);
-        HoldBackKey();
         App.Touches.CancelAll();        // the scene has saved: fingers that are down already would go on working behind the curtain
         if (transition.type != UITransitionType.Quick)
         {
@@ -170,13 +161,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
         {
             transitionImage?.ActiveSelf = false;
         }
-        HoldBackKey();
     }
-
-    void OnSceneChanged(Scene oldScene, Scene newScene) => HoldBackKey();
-
-    /// <summary>Between scenes the back key is nobody's: the old panels would queue their way back twice.</summary>
-    void HoldBackKey() => GetService<IHardwareButtonService>()?.IsHeldBack = IsOnTheWay || stickLoadingView;
 
     void SkipButton() => SkipButtonPressed?.Invoke();
 
