@@ -78,17 +78,14 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     public void ShowLoadingView()
     {
         Log.Detail("ShowLoadingView::true");
-        transitionImage?.ActiveSelf = true;
         stickLoadingView = true;
+        MoveCurtain();
     }
 
     public void DismissLoadingView()
     {
-        if (!IsOnTheWay && crossFadesUnderWay == 0)
-        {
-            transitionImage?.ActiveSelf = false;
-        }
         stickLoadingView = false;
+        MoveCurtain();
     }
 
     public void ShowSkipButton() => skipBtn?.ActiveSelf = true;
@@ -130,7 +127,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     IEnumerator CrossFadeDown(float duration, SceneLoad? load)
     {
         crossFadesUnderWay++;
-        transitionImage?.ActiveSelf = true;
+        MoveCurtain();
         if (load != null && curtain != null)
         {
             load.AllowActivation = false;
@@ -152,16 +149,15 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
             QualityControl.CleanUpMemory();
             yield return null;
         }
-        if (--crossFadesUnderWay > 0)
+        if (--crossFadesUnderWay == 0)
         {
-            yield break;
-        }
-        Log.Detail("ShowLoadingView::false");
-        if (!stickLoadingView)
-        {
-            transitionImage?.ActiveSelf = false;
+            Log.Detail("ShowLoadingView::false");
+            MoveCurtain();
         }
     }
+
+    /// <summary>The curtain is closed for as long as anything needs it.</summary>
+    void MoveCurtain() => transitionImage?.ActiveSelf = crossFadesUnderWay > 0 || stickLoadingView;
 
     void SkipButton() => SkipButtonPressed?.Invoke();
 
