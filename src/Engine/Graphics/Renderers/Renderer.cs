@@ -82,7 +82,8 @@ public abstract class Renderer : Component
     /// <summary>Lays another material into a slot: an asset, or an own one from before.</summary>
     public void Replace(Material material, int slot = 0) => materials[slot] = material;
 
-    protected internal abstract void Draw(Gpu gpu, Camera camera);
+    /// <summary>Draws it as a whole. What is split into pieces has no need of it.</summary>
+    protected internal virtual void Draw(Gpu gpu, Camera camera) { }
 
     /// <summary>
     /// Draws only what nothing can be seen through, or a part of that. It comes first, from near to far, and spares all that it hides.

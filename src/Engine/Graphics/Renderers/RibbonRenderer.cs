@@ -28,15 +28,6 @@ public abstract class RibbonRenderer : Renderer
     internal override void DrawPiece(Gpu gpu, Camera camera, int piece) =>
         quads.AsSpan(piece * 4, 4).CopyTo(gpu.Quads.Add(Shared, Texture, 1, Overrides.Entries.IsEmpty ? null : Overrides));
 
-    protected internal override void Draw(Gpu gpu, Camera camera)
-    {
-        int pieces = Split(camera);
-        for (int piece = 0; piece < pieces; piece++)
-        {
-            DrawPiece(gpu, camera, piece);
-        }
-    }
-
     internal override int Split(Camera camera)
     {
         var points = Way;

@@ -3,31 +3,16 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>
-/// The floor of a stage, painted from above. Its object stands at the back edge; it reaches towards the viewer.
-/// With it come the shadows of all that stands on it, before any of these things is drawn.
-/// </summary>
-public sealed class Ground : Renderer
+/// <summary>The ground of a stage, painted from above. Its object stands at the back edge; it reaches towards the viewer.</summary>
+public sealed class Ground() : Floor("Materials/Ground")
 {
-    const string UsualMaterial = "Materials/Ground";
-
     readonly List<(CardShadow Shadow, MeshRenderer Thing)> thrown = [];
 
-    public Texture? Texture { get; set; }
     public float Width { get; set; } = 37;
     public float Depth { get; set; } = 14.5f;
 
-    protected override Texture? Picture => Texture;
     protected override long Look => HashCode.Combine(Texture, Width, Depth);
     protected override Bounds LocalBounds => Bounds.Between(new Vector3(-Width / 2, 0, -Depth), new Vector3(Width / 2, 0, 0));
-
-    protected internal override void OnCreate()
-    {
-        if (Materials.Length == 0 && App.Assets.Load<Material>(UsualMaterial) is { } usual)
-        {
-            Materials = [usual];
-        }
-    }
 
     /// <summary>It is seen at a flat angle, so its rows lie much closer in the picture than its columns.</summary>
     internal override Vector2 SpanOf(Camera camera)
@@ -47,34 +32,8 @@ public sealed class Ground : Renderer
             Vector2.Distance(camera.WorldToScreen(nearest).AsVector2(), camera.WorldToScreen(nearest + way * little).AsVector2()) / little;
     }
 
-    protected internal override void DrawSolid(Gpu gpu, Camera camera)
+    private protected override void DrawShadows(Gpu gpu, Camera camera)
     {
-        if (IsSolid)
-        {
-            DrawFloor(gpu.Quads, camera);
-            gpu.Quads.Flush();
-        }
-    }
-
-    /// <summary>The floor, and the shadows that lie on it.</summary>
-    internal override int Split(Camera camera) => 2;
-
-    protected internal override void Draw(Gpu gpu, Camera camera)
-    {
-        DrawPiece(gpu, camera, 0);
-        DrawPiece(gpu, camera, 1);
-    }
-
-    internal override void DrawPiece(Gpu gpu, Camera camera, int piece)
-    {
-        if (piece == 0)
-        {
-            if (!gpu.Frame.HasSolid || !IsSolid)
-            {
-                DrawFloor(gpu.Quads, camera);
-            }
-            return;
-        }
         gpu.Frame.HasGround = true;
         foreach (var renderer in App.SceneRenderer.Renderers)
         {
@@ -93,7 +52,7 @@ public sealed class Ground : Renderer
         thrown.Clear();
     }
 
-    void DrawFloor(QuadBatch quads, Camera camera)
+    private protected override void DrawPicture(QuadBatch quads, Camera camera)
     {
         var corners = quads.Add(Shared, Texture, 1, Overrides, SpanOf(camera));
         var world = Transform.World;

@@ -4,13 +4,10 @@ namespace Engine;
 
 /// <summary>
 /// A room of a cut-open house, folded from one picture: above lie the left wall, the back wall and the right wall, below them the floor.
-/// Its object stands on the floor in the middle of the opening. With it come
-/// the shadows of all that stands on its storey, cut off where the floor ends.
+/// Its object stands on the floor in the middle of the opening. The shadows of all that stands on its storey are cut off where the floor ends.
 /// </summary>
-public sealed class Room : Renderer
+public sealed class Room() : Floor("Materials/Backdrop")
 {
-    const string UsualMaterial = "Materials/Backdrop";
-
     /// <summary>Shares of the picture: each side wall of its width, the floor of its height.</summary>
     const float SideShare = 1 / 8f, FloorShare = 1 / 6f;
 
@@ -18,8 +15,6 @@ public sealed class Room : Renderer
     const float Tolerance = .12f;
 
     static readonly int lightWay = Properties.IdOf("_FakeShadowDirection");
-
-    public Texture? Texture { get; set; }
 
     /// <summary>From the middle of one wall to the middle of the other.</summary>
     public float Width { get; set; } = 6;
@@ -38,7 +33,6 @@ public sealed class Room : Renderer
     /// <summary>The way the light goes, as lamps set it; the shadows on the floor turn with it.</summary>
     internal Vector3 LightWay => Overrides.Find(lightWay, out var way) ? new(way.Vector.X, way.Vector.Y, way.Vector.Z) : default;
 
-    protected override Texture? Picture => Texture;
     protected override long Look => HashCode.Combine(Texture, Width, Height, Depth, Ledge, Splay);
     protected override Bounds LocalBounds => Bounds.Between(new Vector3(-Width / 2, 0, -Ledge), new Vector3(Width / 2, Height, Depth));
 
@@ -61,14 +55,6 @@ public sealed class Room : Renderer
         return thing.Floor > found?.Level + Tolerance ? null : found;
     }
 
-    protected internal override void OnCreate()
-    {
-        if (Materials.Length == 0 && App.Assets.Load<Material>(UsualMaterial) is { } usual)
-        {
-            Materials = [usual];
-        }
-    }
-
     protected internal override void OnActivate()
     {
         base.OnActivate();
@@ -83,37 +69,7 @@ public sealed class Room : Renderer
 
     internal override Vector2 SpanOf(Camera camera) => new Vector2(Width, Height / (1 - FloorShare)) * camera.PixelsOfUnit(Bounds);
 
-    protected internal override void DrawSolid(Gpu gpu, Camera camera)
-    {
-        if (IsSolid)
-        {
-            DrawWalls(gpu.Quads, camera);
-            gpu.Quads.Flush();
-        }
-    }
-
-    /// <summary>Its walls, and the shadows that lie on its floor.</summary>
-    internal override int Split(Camera camera) => 2;
-
-    protected internal override void Draw(Gpu gpu, Camera camera)
-    {
-        DrawWalls(gpu.Quads, camera);
-        DrawShadows(gpu, camera);
-    }
-
-    internal override void DrawPiece(Gpu gpu, Camera camera, int piece)
-    {
-        if (piece > 0)
-        {
-            DrawShadows(gpu, camera);
-        }
-        else if (!gpu.Frame.HasSolid || !IsSolid)
-        {
-            DrawWalls(gpu.Quads, camera);
-        }
-    }
-
-    void DrawWalls(QuadBatch quads, Camera camera)
+    private protected override void DrawPicture(QuadBatch quads, Camera camera)
     {
         float front = Width / 2, back = front - Splay;
         var world = Transform.World;
@@ -135,7 +91,7 @@ public sealed class Room : Renderer
     }
 
     /// <summary>What stands next door throws its shadow past the walls only on the ledge before them.</summary>
-    void DrawShadows(Gpu gpu, Camera camera)
+    private protected override void DrawShadows(Gpu gpu, Camera camera)
     {
         Area plan = Plan(), ledge = plan with { Height = Ledge };
         foreach (var renderer in App.SceneRenderer.Renderers)
