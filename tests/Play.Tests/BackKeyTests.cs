@@ -31,7 +31,7 @@ public class BackKeyTests
             +1 click Gallery/Block/Pictures/Sheets/{Page}
             +0 key escape
             +1.5 click Gallery/Block/Pictures/Sheets/{Page}
-            +0 wait GalleryStickerPopup/Canvas/Slot
+            +0 wait MeshContainer/ShownSticker/Card
             +0.5 key escape
             +0.5 key escape
             +0.5 click PlayTab

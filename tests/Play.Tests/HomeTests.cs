@@ -26,7 +26,7 @@ public class HomeTests
             1.5 click PlayButton
             +2 click GalleryButton
             +1 click Gallery/Block/Pictures/Sheets/{Page}
-            +0 wait GalleryStickerPopup/Canvas/Slot
+            +0 wait MeshContainer/ShownSticker/Card
             +1 click ColourAgain
             +0 wait Done
             +1 key escape
