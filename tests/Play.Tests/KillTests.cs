@@ -25,6 +25,19 @@ public class KillTests
 
         """;
 
+    /// <summary>To a character, with all caps in view.</summary>
+    const string OpenCaps = """
+        0 wait PlayButton
+        +2.5 click PlayButton
+        +0 wait DressUpTab
+        +2 click DressUpTab
+        +0 wait Character_quellin
+        +1 click Character_quellin
+        +0 wait CapsKind
+        +1 click CapsKind
+
+        """;
+
     static readonly int kills = int.Parse(Environment.GetEnvironmentVariable("ORVANE_KILLS") ?? "8");
 
     /// <summary>Here a process of its own saves without pause, which leaves less time between the moments that matter.</summary>
@@ -80,15 +93,7 @@ public class KillTests
                 +1 click Play
                 +3 drag 1140,370 700,420 300,400 in 0.8
                 """, ["StickerBook/image_1.png", "StickerBook/UserData.txt"]),
-            ("SCN_MainMenu", """
-                0 wait PlayButton
-                +2.5 click PlayButton
-                +0 wait DressUpTab
-                +2 click DressUpTab
-                +0 wait Character_quellin
-                +1 click Character_quellin
-                +0 wait CapsKind
-                +1 click CapsKind
+            ("SCN_MainMenu", OpenCaps + """
                 +0.5 click Card_crust-crown_0
                 """, ["Data/UserStickers/princesses.quellin.body_0_UserComposite.jpg"]),
         ], made =>
@@ -128,15 +133,7 @@ public class KillTests
         var random = new Random(lane);
         for (int kill = lane; kill < kills; kill += Lanes)
         {
-            KillWhilePlaying(play, $"""
-                0 wait PlayButton
-                +2.5 click PlayButton
-                +0 wait DressUpTab
-                +2 click DressUpTab
-                +0 wait Character_quellin
-                +1 click Character_quellin
-                +0 wait CapsKind
-                +1 click CapsKind
+            KillWhilePlaying(play, OpenCaps + $"""
                 +0.5 click Card_{(kill / Lanes % 2 == 0 ? "crust-crown" : "rain-hat")}_0
                 +1 click Back
                 +9 quit
