@@ -32,11 +32,14 @@ public sealed partial class OrvaneDataService
         _stickerManifestSO.GetEnumerable().Where(s => s.IsStickerLocked && !s.IsColoringLocked)
             .SortStickerData(StickerDataOrder.ColoringPageUnlockDate);
 
-    /// <summary>The coloured pages, the latest first. What was coloured in earlier runs bears no date any more, but its picture does.</summary>
-    public List<IRuntimeStickerData> GetRecentColorStickerData() => _stickerManifestSO.GetEnumerable()
-        .Where(s => s.StickerType is StickerType.Sticker or StickerType.StylizedPage && !s.IsColoringLocked && s.WasColored)
-        .OrderByDescending(s => File.GetLastWriteTimeUtc(DataServiceExtensions.GetFullUserImagePath(s.StickerID, StickerImageType.UserColor)))
+    /// <summary>The coloured pages, the latest first.</summary>
+    public List<IRuntimeStickerData> GetRecentColorStickerData() => LatestPictureFirst(_stickerManifestSO.GetEnumerable()
+        .Where(s => s.StickerType is StickerType.Sticker or StickerType.StylizedPage && !s.IsColoringLocked && s.WasColored))
         .SortStickerData(StickerDataOrder.MostRecentlyUsed);
+
+    /// <summary>What was coloured in earlier runs bears no date any more, but its picture does.</summary>
+    public static IEnumerable<IRuntimeStickerData> LatestPictureFirst(IEnumerable<IRuntimeStickerData> coloured) =>
+        coloured.OrderByDescending(s => File.GetLastWriteTimeUtc(DataServiceExtensions.GetFullUserImagePath(s.StickerID, StickerImageType.UserColor)));
 
     /// <summary>The pages that come with the program, the new ones first. The answer comes in the next step.</summary>
     public async Task<List<IRuntimeStickerData>> GetStickerDataForFreePages()

@@ -48,7 +48,7 @@ public class QueryTests
     }
 
     [Fact]
-    public void The_gallery_keeps_its_order_after_a_restart()
+    public void The_gallery_and_the_stickers_behind_the_clock_keep_their_order_after_a_restart()
     {
         using var app = new CatalogueApp();
         foreach (string id in new[] { "owl.Pack1.snow", "fox.Pack1.red", "fox.Pack1.hat" })
@@ -58,6 +58,7 @@ public class QueryTests
         }
         app.Restart();
         Assert.Equal("snow red hat", Ids(app.Data.GetRecentColorStickerData()));
+        Assert.Equal("red hat", Ids(SideBarLists.StickersOf(SideBarLists.RecentStickerItems)));
         app.Data.GetStickerData("fox.Pack1.hat")!.LastUsedDate = DateTime.UtcNow;
         Assert.Equal("hat snow red", Ids(app.Data.GetRecentColorStickerData()));
         Assert.Equal("", app.Data.GetLastColouredPageID());

@@ -36,9 +36,9 @@ static class SideBarLists
     static IEnumerable<IRuntimeStickerData> Coloured()
     {
         var content = PurchasablesContentCount.Load();
-        return Data.GetOrderedStickerData(StickerDataOrder.StickerUnlockedDate)
+        return OrvaneDataService.LatestPictureFirst(Data.GetOrderedStickerData(StickerDataOrder.StickerUnlockedDate)
             .Where(s => s is { WasColored: true, IsStickerLocked: false, StickerType: StickerType.Sticker or StickerType.Prop }
-                && !content.IsStylizedPage(s.Ip))
-            .Reverse();
+                && !content.IsStylizedPage(s.Ip)))
+            .SortStickerData(StickerDataOrder.StickerUnlockedDate, reverse: true);
     }
 }
