@@ -118,6 +118,7 @@ public class HostTests
         visit.Seconds(2);
         Assert.Equal("SCN_MainMenu", visit.App.Scenes.Active.Name);
         Assert.Null(visit.App.Scenes.FindObject("TransitionPanel"));
+        Assert.Null(PlaysetSaveManager.Instance.currentSave);       // it would keep the stage in memory
     }
 
     [Theory]

@@ -17,8 +17,9 @@ public sealed partial class PlaysetSaveManager : Singleton<PlaysetSaveManager>
     }
 
     /// <returns>Whether the file stands; also true when there is nothing to store.</returns>
-    public Task<bool> SaveCurrentPlayset() => currentSave?.SavePlayset() ?? Task.FromResult(true);
+    public Task<bool> SaveCurrentPlayset() => currentSave is { IsLocked: false } save ? save.SavePlayset() : Task.FromResult(true);
 
+    /// <summary>Stores it and forgets it: it knows all that stands in the scene, and would keep that in memory.</summary>
     public Task<bool> EndPlayset()
     {
         var saved = SaveCurrentPlayset();

@@ -33,12 +33,11 @@ public abstract class PlaysetHost : Component, ISavesWork
 
     protected override void OnActivate() => App.Touches.MultiTouch = true;
 
-    /// <summary>Without stickers the open save is that of another playset.</summary>
-    public Task<bool> SaveWork(bool leaves) => Stickers == null || PlaysetSaveManager.Instance.currentSave is { IsLocked: true } ? Task.FromResult(true) : PlaysetSaveManager.Instance.SaveCurrentPlayset();
+    public Task<bool> SaveWork(bool leaves) => PlaysetSaveManager.Instance.SaveCurrentPlayset();
 
     protected override void OnTeardown()
     {
-        SaveTrouble.TellUnless(SaveWork(leaves: true));     // what was still in the child's hand on the way out has been put down since
+        SaveTrouble.TellUnless(PlaysetSaveManager.Instance.EndPlayset());       // what was still in the child's hand on the way out has been put down since
         (GetService<IInputRaycastService>() as Orvane_InputRaycastService)?.RemoveGestureListeners();
         PlaysetInteraction.Type = PlaysetInteraction.InteractionType.NONE;
     }
