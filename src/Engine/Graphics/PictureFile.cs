@@ -74,17 +74,22 @@ static class PictureFile
 
     public static Texture Resize(Texture picture, int width, int height) => Resize(picture.Pixels, picture.Width, picture.Height, width, height);
 
-    /// <summary>Half the size takes the mean of four pixels.</summary>
-    static unsafe Texture Resize(ReadOnlySpan<byte> pixels, int fromWidth, int fromHeight, int width, int height)
+    static Texture Resize(ReadOnlySpan<byte> pixels, int fromWidth, int fromHeight, int width, int height)
     {
         var resized = new Texture(width, height);
-        fixed (byte* from = pixels, to = resized.Pixels)
+        Resize(pixels, fromWidth, fromHeight, resized.Pixels, width, height);
+        return resized;
+    }
+
+    /// <summary>Half the size takes the mean of four pixels.</summary>
+    public static unsafe void Resize(ReadOnlySpan<byte> pixels, int fromWidth, int fromHeight, Span<byte> resized, int width, int height)
+    {
+        fixed (byte* from = pixels, to = resized)
         {
             using var source = new SKPixmap(new SKImageInfo(fromWidth, fromHeight, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)from);
             using var target = new SKPixmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)to);
             source.ScalePixels(target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
         }
-        return resized;
     }
 
     static unsafe SKCodec CodecOf(byte* file, int length)

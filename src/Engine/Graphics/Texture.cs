@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 using Silk.NET.OpenGL;
 
@@ -233,6 +234,34 @@ public class Texture : IDisposable
     /// <summary>A copy for a worker, which this one's drawing and end don't concern. A picture that is still packed is unpacked there.</summary>
     public Task<Texture> CopyForWorker() =>
         packed is { } picture ? Task.Run(() => Decode(picture.Read().Span)) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
+
+    /// <summary>
+    /// The pixels for a worker, in the size that it wants. Who disposes of them leaves their room to the next picture: as garbage it would
+    /// stay for as long as the scene.
+    /// </summary>
+    public IMemoryOwner<byte> Lend(int width, int height)
+    {
+        var whole = MemoryPool<byte>.Shared.Rent(Width * Height * 4);
+        var all = whole.Memory.Span[..(Width * Height * 4)];
+        if (packed is { } picture)
+        {
+            PictureFile.Decode(picture.Read().Span, premultiplied: true, all);
+        }
+        else
+        {
+            Pixels.CopyTo(all);
+        }
+        if ((width, height) == (Width, Height))
+        {
+            return whole;
+        }
+        using (whole)
+        {
+            var resized = MemoryPool<byte>.Shared.Rent(width * height * 4);
+            PictureFile.Resize(all, Width, Height, resized.Memory.Span, width, height);
+            return resized;
+        }
+    }
 
     /// <summary>A copy in another size, smooth both ways.</summary>
     public Texture Resized(int width, int height) => PictureFile.Resize(this, width, height);

@@ -103,17 +103,16 @@ public static class DataServiceExtensions
     /// Makes white what was painted beside the figure: it belongs to the page, and would stick to a sticker's edge in scraps. The outlines stay.
     /// </summary>
     /// <param name="regions">Clear beside the figure.</param>
+    /// <param name="lines">Premultiplied, as content is.</param>
     public static void CutOut(Texture painting, Texture regions, Texture lines)
     {
-        var paper = new Texture(lines.Width, lines.Height);
-        paper.Pixels.Fill(byte.MaxValue);
-        DrawLines(paper, lines);
-        Span<byte> to = painting.Pixels, empty = paper.Resized(painting.Width, painting.Height).Pixels,
-            figure = regions.Resized(painting.Width, painting.Height).Pixels;
+        using var figure = regions.Lend(painting.Width, painting.Height);
+        using var drawing = lines.Lend(painting.Width, painting.Height);
+        Span<byte> to = painting.Pixels, inside = figure.Memory.Span, drawn = drawing.Memory.Span;
         for (int i = 0; i < to.Length; i++)
         {
-            int share = figure[i | 3];
-            to[i] = (byte)((to[i] * share + empty[i] * (byte.MaxValue - share)) / byte.MaxValue);
+            int share = inside[i | 3], empty = drawn[i] + byte.MaxValue - drawn[i | 3];
+            to[i] = (byte)((to[i] * share + empty * (byte.MaxValue - share)) / byte.MaxValue);
         }
     }
 

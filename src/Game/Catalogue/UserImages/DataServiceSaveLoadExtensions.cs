@@ -92,7 +92,7 @@ public static class DataServiceSaveLoadExtensions
         if (App.Current.Files.Exists(DataServiceExtensions.GetFullUserImagePath(stickerID, kind)) && service.GetStickerData(stickerID) is { IsScan: false } page
             && page.Load<Texture>(page.EmbeddedFillMaskPath) is { } regions && page.Load<Texture>(page.LineArtPath) is { } lines)
         {
-            cut = painting => DataServiceExtensions.CutOut(painting, regions.CopyForWorker().Result, lines.CopyForWorker().Result);
+            cut = painting => DataServiceExtensions.CutOut(painting, regions, lines);
         }
         return service.TryLoadUserTexture(stickerID, kind, texture, ignoreConflict, cut);
     }
