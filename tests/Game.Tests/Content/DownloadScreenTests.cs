@@ -116,6 +116,23 @@ public sealed class DownloadScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_world_that_has_come_while_a_link_already_closes_the_curtain_does_not_open()
+    {
+        var rest = new TaskCompletionSource();
+        host.Files[World] = host.Files[World] with { Sent = host.Files[World].Body.Length - 1000, Rest = rest.Task };
+        using var app = Tap();
+        app.Until(() => AssetManager.Instance.GetDownloadProgress("playset_kavuro") > .98f);
+        app.Seconds(1);
+        app.App.OpenLink("orvane://open?scope=content&content_id=cat_brevind_forest");
+        app.Until(() => GetService<UIManagerService>()!.IsLeaving);
+        rest.SetResult();
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(Utility.GetLocalFolderPathSaveAssetBundle, World)), TimeSpan.FromSeconds(20)));
+        app.Until(() => app.App.Scenes.Find<AssetBundleDownloadScreen>() == null);
+        app.Seconds(3);
+        Assert.Equal("PageGrid", app.App.Scenes.Find<Orvane.Menus.HubScreen>()?.Object.Name);
+    }
+
+    [Fact]
     public void The_older_pages_fetch_a_whole_pack_once_the_child_has_stayed_with_it()
     {
         foreach (string file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "AssetBundles"), "sticker_pack_*"))

@@ -63,6 +63,11 @@ sealed class FaultyHost : IDisposable
             {
                 await Task.Delay(Timeout.Infinite, closing.Token);      // without the token nothing holds this task, and the collector hangs up
             }
+            if (answer.Rest != null)
+            {
+                await answer.Rest.WaitAsync(closing.Token);
+                await client.GetStream().WriteAsync(answer.Body.AsMemory(answer.Sent ?? 0));
+            }
         }
     }
 }
@@ -70,5 +75,6 @@ sealed class FaultyHost : IDisposable
 /// <param name="Length">What the header says; empty for no such header.</param>
 /// <param name="Sent">Only so many bytes come.</param>
 /// <param name="Stalls">Then nothing happens any more.</param>
+/// <param name="Rest">Then the others come.</param>
 /// <param name="IsEndless">It says how long it is, and goes on after that.</param>
-sealed record Answer(byte[] Body, string Status = "200 OK", string? Length = null, int? Sent = null, bool Stalls = false, bool IsEndless = false);
+sealed record Answer(byte[] Body, string Status = "200 OK", string? Length = null, int? Sent = null, bool Stalls = false, Task? Rest = null, bool IsEndless = false);

@@ -50,6 +50,9 @@ public sealed class AssetBundleDownloadScreen : ModalView
 
     protected override bool IsForFamily => false;
 
+    /// <summary>Another scene is on its way.</summary>
+    static bool IsLeaving => GetService<UIManagerService>() is { IsLeaving: true };
+
     public override bool CanGoBack => !isClosing;
 
     /// <summary>What the child does next must not be disturbed by a download that fails later.</summary>
@@ -121,8 +124,12 @@ public sealed class AssetBundleDownloadScreen : ModalView
 
     void Complete()
     {
+        if (IsLeaving)
+        {
+            return;         // a link leads the child elsewhere, and this goes with the scene
+        }
         onDownloadComplete(bundles.Name);
-        if (GetService<UIManagerService>() is not { IsLeaving: true })
+        if (!IsLeaving)
         {
             Leave();        // what was opened lies behind the curtain already
         }
