@@ -61,6 +61,26 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void What_is_published_while_the_older_one_still_comes_is_fetched_too()
+    {
+        using var app = Start();
+        app.Test.Seconds(3590);         // the next look at the list is near
+        var rest = new TaskCompletionSource();
+        host.Files["fox.tpa"] = host.Files["fox.tpa"] with { Sent = 10, Rest = rest.Task };
+        app.Assets.DownloadAssetBundleAsync("fox");
+        app.Test.Until(() => host.Asked.Contains("GET fox.tpa"));
+        host.Files[Utility.AssetBundlesVersionFileName] = new(StoreApp.ListOf(("fox", 2), ("owl", 1)));
+        host.Files["fox.tpa"] = new(StoreApp.PackOf("<Meadow />"));
+        app.Test.Seconds(10);
+        app.Test.Until(() => host.Asked.Count(question => question.EndsWith(".dat")) == 2);
+        app.Test.Seconds(1);
+        rest.SetResult();
+        app.Test.Until(() => app.Assets.IsAssetBundleAvailable("fox"));
+        app.Test.Seconds(3600);
+        app.Test.Until(() => host.Asked.Count(question => question == "GET fox.tpa") == 2);
+    }
+
+    [Fact]
     public void What_has_come_is_there_also_after_the_program_was_killed()
     {
         using var app = Start();

@@ -24,6 +24,7 @@ public sealed partial class AssetBundleManager
             Abort(state switch { ConnectionState.NoConnection => "Wifi unavailable", ConnectionState.UserOptedOut => "User opted out", _ => "Unknown" });
             yield break;
         }
+        int version = request.Info.version;
         string address = Utility.GetAssetBundleServerURL() + request.Info.FileName;
         Engine.Log.Info($"AssetBundleManager::DownloadCurrentAssetBundle - Beginning Download: [{request.Info}] from {address}");
         using var head = WebRequest.Head(address);
@@ -59,8 +60,11 @@ public sealed partial class AssetBundleManager
         }
         else
         {
-            yield return _assetBundleDownloadOperation!.DownloadData(_ => Complete(request),
-                error => Fail(request, error), Utility.GetLocalFolderPathSaveAssetBundle, length);
+            yield return _assetBundleDownloadOperation!.DownloadData(_ =>
+            {
+                request.Info.version = version;         // a newer one that was published meanwhile comes next
+                Complete(request);
+            }, error => Fail(request, error), Utility.GetLocalFolderPathSaveAssetBundle, length);
         }
     }
 
