@@ -76,6 +76,7 @@ public sealed class SettingsMenuController : GrownUpsPanel
         App.Settings.Delete(SettingsStoreKeys.PlaysetGlimmerholtHalloweenPatch);
         App.Settings.Delete(SettingsStoreKeys.PlaysetGlimmerholtWinterPatch);
         App.Settings.Delete(SettingsStoreKeys.PlaysetGlimmerholtGatesOpened);
+        App.Settings.Save();            // nothing of it comes back, whatever happens from now on
         dialogs?.ShowInfo(LocalisedTexts.Messages.ms_info_all_playset_deleted);
     }
 
