@@ -36,8 +36,8 @@ public sealed class App : IDisposable
         PicturesFolder = options.PicturesFolder ?? Path.Combine(DataFolder, "Pictures");
         Clock = new Clock(options.Time);
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
-        Settings = new SettingsStore(Path.Combine(DataFolder, "settings.txt"), Clock);
         Files = new UserFiles(DataFolder);
+        Settings = new SettingsStore(Path.Combine(DataFolder, "settings.txt"), Clock, Files);
         Assets = new Assets(options.Content, options.Types);
         Fonts = new Fonts(() => Assets.Load<Alphabet>("Data/Letters"));
         Routines = new Routines(Clock);
@@ -124,6 +124,7 @@ public sealed class App : IDisposable
     internal async Task SaveAll()
     {
         await TellClosing();
+        await Settings.SaveOnWorker();
         await Files.Pay();
     }
 
@@ -224,7 +225,7 @@ public sealed class App : IDisposable
             Scenes.Tell(on ? Hooks.Paused : Hooks.Resumed);
             if (on)
             {
-                Settings.Save();
+                _ = Settings.SaveOnWorker();
             }
         }
     }
@@ -250,7 +251,7 @@ public sealed class App : IDisposable
             Scenes.Tell(focused ? Hooks.Focused : Hooks.Unfocused);
             if (!focused)
             {
-                Settings.Save();
+                _ = Settings.SaveOnWorker();
             }
         }
     }

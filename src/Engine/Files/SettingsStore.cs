@@ -6,29 +6,30 @@ namespace Engine;
 /// <summary>
 /// Small values that outlive the program: texts, whole numbers and floats under text keys.
 /// A value read as another type than it was stored gives the default. Changes reach the disk a moment later by themselves.
+/// Some are a child's work: its songs, its gardens. So they go the way of all its files.
 /// </summary>
 public sealed class SettingsStore
 {
-    const float SecondsUntilSaved = 1, SecondsUntilTriedAgain = 20;
+    const float SecondsUntilSaved = 1;
 
     /// <summary>No value is nearly as long. What claims to be costs only itself, and never the others.</summary>
     const int LongestLine = 1 << 20;
 
     readonly string file;
     readonly Clock clock;
+    readonly UserFiles files;
     readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
     double? changedAt;
-    double triedAt;
     Task writing = Task.CompletedTask;
-    volatile bool unwritten;
 
     /// <summary>Another program holds the file since the start. Nothing is written until its values are known.</summary>
     bool isLocked;
 
-    public SettingsStore(string file, Clock clock)
+    public SettingsStore(string file, Clock clock, UserFiles files)
     {
         this.file = file;
         this.clock = clock;
+        this.files = files;
         Read(patiently: true);
     }
 
@@ -48,7 +49,7 @@ public sealed class SettingsStore
         }
     }
 
-    /// <summary>Writes now and waits until the file stands.</summary>
+    /// <summary>Writes now and waits until the file stands, if there is room for it.</summary>
     public void Save() => SaveOnWorker().Wait();
 
     /// <summary>Writes now, and nobody has to wait for it.</summary>
@@ -60,7 +61,7 @@ public sealed class SettingsStore
 
     internal void OnStep()
     {
-        if ((clock.Time - changedAt >= SecondsUntilSaved || unwritten && clock.Time - triedAt >= SecondsUntilTriedAgain) && writing.IsCompleted)
+        if (clock.Time - changedAt >= SecondsUntilSaved && writing.IsCompleted)
         {
             StartWriting();
         }
@@ -79,7 +80,7 @@ public sealed class SettingsStore
 
     void StartWriting()
     {
-        if (changedAt == null && !unwritten)
+        if (changedAt == null)
         {
             return;
         }
@@ -92,28 +93,14 @@ public sealed class SettingsStore
             changedAt = clock.Time;
             return;
         }
-        (changedAt, triedAt) = (null, clock.Time);
+        changedAt = null;
         var text = new StringBuilder();
         foreach (var (key, value) in values)
         {
             text.Append(Escape(key)).Append('\t').Append(Format(value)).Append('\n');
         }
         string content = text.ToString();
-        writing = writing.ContinueWith(_ => Write(content), TaskScheduler.Default);
-    }
-
-    void Write(string content)
-    {
-        try
-        {
-            AtomicFile.Write(file, content);
-            unwritten = false;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            unwritten = true;               // the next save tries again
-            Log.Exception(e, $"SettingsStore::Save - '{file}' could not be written");
-        }
+        writing = files.Write(file, () => Encoding.UTF8.GetBytes(content));
     }
 
     void Read(bool patiently)

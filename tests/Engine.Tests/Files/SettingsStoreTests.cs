@@ -19,13 +19,27 @@ public class SettingsStoreTests
             Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "settings.txt")), 5000));
             string copy = Directory.CreateTempSubdirectory().FullName;
             File.Copy(Path.Combine(folder, "settings.txt"), Path.Combine(copy, "settings.txt"));
-            var store = new SettingsStore(Path.Combine(copy, "settings.txt"), first.App.Clock);
+            var store = new SettingsStore(Path.Combine(copy, "settings.txt"), first.App.Clock, first.App.Files);
             Assert.Equal((-7, 0.1f, "a\tb\\n\r\nc"), (store.GetInt("number"), store.GetFloat("share"), store.GetText("tab\tand\\n\nline")));
             Assert.False(store.Has("gone"));
             Assert.Equal((3, "none"), (store.GetInt("share", 3), store.GetText("number", "none")));       // another type than it was stored as
             Directory.Delete(copy, true);
         }
         Directory.Delete(folder, true);
+    }
+
+    /// <summary>A folder stands in the way, as a full disk would. A child's songs are among the settings.</summary>
+    [Fact]
+    public void What_finds_no_room_is_owed_like_any_other_work()
+    {
+        using var test = new TestApp();
+        string file = Directory.CreateDirectory(Path.Combine(test.Folder, "settings.txt")).FullName;
+        test.App.Settings.Set("song", 5);
+        test.App.Settings.Save();
+        Assert.True(test.App.Files.Owes);
+        Directory.Delete(file);
+        test.Wait(test.App.Files.Pay());
+        Assert.Contains("song\tint\t5\n", File.ReadAllText(file));
     }
 
     [Fact]
