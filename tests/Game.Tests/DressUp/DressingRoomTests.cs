@@ -202,6 +202,22 @@ public sealed class DressingRoomTests : ProgramTests
     }
 
     [Fact]
+    public void A_coat_that_a_newer_pack_has_no_more_makes_nobody_white()
+    {
+        const string theme = "dressup_princesses";
+        string newer = Path.Combine(test.Folder, "newer.tpa");
+        using (var pack = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "AssetBundles", theme + ".tpa")))
+        {
+            AssetPack.Write(newer, pack.Paths.Where(path => !path.Contains("raincoat")).Select(path => (path, pack.Read(path)!)));
+        }
+        App.Assets.Bundles.Add(theme, AssetPack.Open(newer));
+        Enter();
+        Do("Card_raincoat_0 CapsKind Card_rain-hat_0 back");
+        Assert.Equal(Coat, Kept!.ClothesID);        // it may come back
+        Assert.InRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(580, 1023 - 410).B, 0, .5f);       // her cheek
+    }
+
+    [Fact]
     public void Whoever_opened_the_clothes_gets_the_child_back()
     {
         MessagingManager.Instance.QueueMessage(SceneNavigationBroadcast.channel, new SceneNavigationBroadcast { fromScene = "ShowRoom" });

@@ -75,11 +75,8 @@ public sealed class CharacterNode : Component, IPointerClick
     public void Clear()
     {
         round++;
-        (stickerID, dressIndex, Copy, _dressData, colours, DrawnColours, Loading) = ("", -1, WornCopy.None, null, null, null, Task.CompletedTask);
-        _colorImage.Material = null;
-        _lineImage.Texture = _maskImage.Texture = null;
-        _mirrorImage.Clear();
-        Object.ActiveSelf = false;
+        (stickerID, dressIndex, Copy, _dressData, Loading) = ("", -1, WornCopy.None, null, Task.CompletedTask);
+        HidePictures();
     }
 
     public void OnPointerClick(PointerEvent pointer) => _menuController.characterGroup.OnTap(this);
@@ -109,6 +106,15 @@ public sealed class CharacterNode : Component, IPointerClick
         Loading = Load(coloursKey, round);
     }
 
+    void HidePictures()
+    {
+        colours = DrawnColours = null;
+        _colorImage.Material = null;
+        _lineImage.Texture = _maskImage.Texture = null;
+        _mirrorImage.Clear();
+        Object.ActiveSelf = false;
+    }
+
     /// <summary>What was worn before stays to be seen until the new picture has come.</summary>
     async Task Load(string coloursKey, int mine)
     {
@@ -124,11 +130,13 @@ public sealed class CharacterNode : Component, IPointerClick
         {
             return;
         }
-        (colours, _lineImage.Texture, _maskImage.Texture) = (painting.Result, lines.Result, mask.Result);
-        if (LineArt == null || Mask == null)
+        if (lines.Result == null || mask.Result == null)
         {
             Log.Error($"CharacterNode::Load - the drawing of '{stickerID}' is missing");
+            HidePictures();         // a white sheet would cover the whole character
+            return;
         }
+        (colours, _lineImage.Texture, _maskImage.Texture) = (painting.Result, lines.Result, mask.Result);
         _colorImage.Show(colours, Mask, Range);
         Object.ActiveSelf = true;
         if (_menuController.IsOpen)

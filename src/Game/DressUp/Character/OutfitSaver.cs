@@ -46,7 +46,8 @@ public static class OutfitSaver
     public static async Task<bool> Save(ClothesMenu_CharacterGroup character)
     {
         var data = OrvaneDataService.Instance;
-        return await data.SaveOutfit(OutfitOf(character), await Draw([.. character.FromBackToFront])) is { } images && await data.TryUploadData(images);
+        var drawn = character.FromBackToFront.Where(part => part.Mask != null);         // a newer pack may have a thing no more
+        return await data.SaveOutfit(OutfitOf(character), await Draw([.. drawn])) is { } images && await data.TryUploadData(images);
     }
 
     /// <summary>Long ago for an image that isn't there.</summary>
