@@ -125,14 +125,18 @@ public sealed class DressingRoomTests : ProgramTests
     }
 
     /// <summary>Or while the program was ended in the middle of it.</summary>
-    [Fact]
-    public void A_coat_that_got_its_colours_on_somebody_else_has_them_on_this_sticker_too()
+    /// <param name="daysAhead">Of the clock, when the sticker was made.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void A_coat_that_got_its_colours_on_somebody_else_has_them_on_this_sticker_too(int daysAhead)
     {
         Enter();
         Do("Card_raincoat_0 back");
+        File.SetLastWriteTimeUtc(Picture, File.GetLastWriteTimeUtc(Picture).AddDays(daysAhead));
         PaintRed(Coat, 0);
         Do("Character_quellin back");
-        Assert.NotInRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).B, .7f, 1);
+        Assert.InRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).G, 0, .3f);
     }
 
     [Fact]

@@ -36,8 +36,10 @@ public static class OutfitSaver
         var outfit = OutfitOf(character);
         string key = DressupManifest.getManifestKey(outfit);
         var parts = character.FromBackToFront;
+        var drawnAt = ChangedAt(key, StickerImageType.UserComposite);
         return OrvaneDataService.Instance.GetDressupSticker(key) is { } kept
-            ? kept == outfit && parts.All(part => ChangedAt(part.ColoursKey, StickerImageType.UserColor) <= ChangedAt(key, StickerImageType.UserComposite))
+            ? kept == outfit && parts.All(part => ChangedAt(part.ColoursKey, StickerImageType.UserColor) <= drawnAt)
+                && drawnAt <= DateTime.UtcNow       // else the clock was wrong, and nobody knows what came after what
             : parts.All(part => part == character.Body && !part.IsColoured);
     }
 
