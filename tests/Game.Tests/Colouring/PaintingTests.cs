@@ -304,14 +304,19 @@ public sealed class PaintingTests : IDisposable
         Assert.All(points[(points.Count / 2)..], point => Assert.InRange(point.tc.Length(), .29f, .31f));
     }
 
-    [Fact]
-    public void Taps_that_follow_each_other_at_once_all_count()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]         // of two hands one lifts as the other touches down
+    public void Taps_that_follow_each_other_at_once_all_count(int otherFinger)
     {
         Take(LayerType.FillTool, "#E4572E");
+        int finger = 0;
         foreach (var place in (Vector2[])[Face, Dress, Paper])
         {
-            test.App.Touches.Down(0, Screen(place));
-            test.App.Touches.Up(0, Screen(place));
+            test.App.Touches.Down(finger, Screen(place));
+            test.Step(otherFinger);
+            test.App.Touches.Up(finger, Screen(place));
+            finger = otherFinger - finger;
         }
         test.Step(8);
         Assert.All([Face, Dress, Paper], place => Assert.Equal("#E4572E", ColorAt(place)));
