@@ -326,13 +326,22 @@ public sealed class ColouringScreenTests : ProgramTests
     [InlineData("Marker")]
     [InlineData("FillBucket")]
     [InlineData("GlitterBrush")]
-    public void A_tap_on_the_mat_leaves_the_sticker_as_it_is(string tool)
+    public void A_tap_on_the_mat_leaves_the_sticker_as_it_is_and_a_stroke_from_there_colours_it(string taps)
     {
         Open(SceneNames.Playset);
-        Tap(tool + " Ground");
-        Assert.False(Engine.CanUndo);
-        Tap("Face");
-        Assert.True(Engine.CanUndo);
+        Tap(taps + " Ground");
+        Assert.True(test.Wait(App.Scenes.Find<PaintingUIController>()!.SaveWork(leaves: false)));
+        Assert.False(File.Exists(UserColor));
+        App.Touches.Down(0, OnScreen(Ground));
+        for (int i = 1; i <= 20; i++)
+        {
+            test.Step();
+            App.Touches.Move(0, OnScreen(Vector2.Lerp(Ground, Face, i / 20f)));
+        }
+        App.Touches.Up(0, OnScreen(Face));
+        test.Seconds(.2);
+        Assert.True(test.Wait(App.Scenes.Find<PaintingUIController>()!.SaveWork(leaves: false)));
+        Assert.True(File.Exists(UserColor));
     }
 
     [Fact]

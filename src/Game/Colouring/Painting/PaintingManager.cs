@@ -26,8 +26,8 @@ public sealed partial class PaintingManager : Component
     float drawMovementPixelThreshold;
     bool isDressup, isDroppingColor;
 
-    /// <summary>Of a page that is cut out: beside it the mat is seen.</summary>
-    Texture? silhouette;
+    /// <summary>The regions of a page that is cut out: clear beside the figure.</summary>
+    Texture? figure;
     Color lastDropColor = Color.White;
     Texture? dropperColorTexture;
 
@@ -121,7 +121,8 @@ public sealed partial class PaintingManager : Component
         isDressup = data.isDressUp;
         var page = canvasRenderer.Overrides;
         page.Set("_LineArt", data.lineArtTexture);
-        silhouette = data.enableMask ? data.maskArtTexture : null;
+        var silhouette = data.enableMask ? data.maskArtTexture : null;
+        figure = data.enableMask ? data.fillMaskTexture : null;
         page.Set("_Mask", silhouette);
         shadowRenderer?.Own.Properties.Set("_Mask", silhouette);
         page.Set("_SparkleMask", SparklesTexture);
@@ -277,13 +278,10 @@ public sealed partial class PaintingManager : Component
     internal void Tell(IColoringCommand command) => CommandProcessed?.Invoke(command);
     internal bool IsInHistory(ILayer layer) => history.IsNewest(layer);
 
-    /// <summary>
-    /// A stroke that began on the mat and stays in its region would show nothing, and yet the doll or sticker would count as coloured
-    /// and lose the colours that it was drawn with.
-    /// </summary>
-    internal bool IsLostOnMat(Vector2 place) => silhouette is { } seen
+    /// <summary>The mat is no region of the picture: what keeps to one can't begin there.</summary>
+    internal bool IsOnMat(Vector2 place) => figure is { } regions
         && layerFactory?.KeepsToRegion(SelectedLayerData.layerType, ColorInTheLines, isDressup) == true
-        && seen.GetPixel((int)(place.X * seen.Width), (int)(place.Y * seen.Height)).R < .5f;
+        && regions.GetPixel((int)(place.X * regions.Width), (int)(place.Y * regions.Height)).A == 0;
 
     /// <summary>After every gesture: the next one begins from the page as it is.</summary>
     internal void Settle()

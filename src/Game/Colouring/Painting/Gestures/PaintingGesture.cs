@@ -64,20 +64,25 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
         }
     }
 
+    /// <summary>A finger that begins beside the picture paints from where it reaches it. A hand that rests there gives way to another.</summary>
     IEnumerator Stroke(Finger finger)
     {
         Log.Detail("OnDrag - Activated");
-        var layer = Begin();
-        while (layer != null && manager.IsInHistory(layer) && manager.AcceptsGestures)      // another finger may press "undo" or "done" meanwhile
+        ILayer? layer = null;
+        while (manager.AcceptsGestures && (layer == null || manager.IsInHistory(layer)))      // another finger may press "undo" or "done" meanwhile
         {
             finger = Follow(finger);
             Keep(finger);
-            Draw(layer);
-            if (finger.IsOver)
+            layer ??= Begin();
+            if (layer != null)
+            {
+                Draw(layer);
+            }
+            if (finger.IsOver || layer == null && FindSecond(finger.Id) != null)
             {
                 yield break;
             }
-            if (layer.GetRedrawCost() >= maxBrushCost && layer.Continue() is { } next)
+            if (layer?.GetRedrawCost() >= maxBrushCost && layer.Continue() is { } next)
             {
                 manager.AddLayerToUndo(layer = next);
             }
@@ -144,17 +149,21 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
         manager.DrawLayer(layer);
     }
 
+    /// <returns>null when nothing that was kept so far can paint.</returns>
     ILayer? Begin()
     {
-        bool isOnTable = touchPosBuffer is [var first, ..] && (manager.IsLostOnMat(first.tc)
-            || manager.SelectedLayerData.layerType is LayerType.FillTool or LayerType.Stamp && !page.Contains(first.tc));
-        var layer = isOnTable ? null : manager.CreateDrawLayer();
+        int first = touchPosBuffer.FindIndex(IsOnPicture);
+        touchPosBuffer.RemoveRange(0, first < 0 ? touchPosBuffer.Count : first);
+        var layer = first < 0 ? null : manager.CreateDrawLayer();
         if (layer != null)
         {
             manager.AddLayerToUndo(layer);
         }
         return layer;
     }
+
+    bool IsOnPicture(PointData point) => !manager.IsOnMat(point.tc)
+        && (manager.SelectedLayerData.layerType is not (LayerType.FillTool or LayerType.Stamp) || page.Contains(point.tc));
 
     /// <summary>The finger as it is now. One that has vanished without a word was taken away where it last was.</summary>
     static Finger Follow(Finger last) => App.Touches.TryGet(last.Id, out var finger) ? finger : last with { Phase = FingerPhase.Canceled };
