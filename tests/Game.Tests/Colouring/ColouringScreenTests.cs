@@ -326,6 +326,7 @@ public sealed class ColouringScreenTests : ProgramTests
     [InlineData("Marker")]
     [InlineData("FillBucket")]
     [InlineData("GlitterBrush")]
+    [InlineData("Marker InTheLines")]
     public void A_tap_on_the_mat_leaves_the_sticker_as_it_is_and_a_stroke_from_there_colours_it(string taps)
     {
         Open(SceneNames.Playset);

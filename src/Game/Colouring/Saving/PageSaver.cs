@@ -75,8 +75,7 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
             var mirrorMask = sticker is { HasMirrorMask: true } ? sticker.Load<Texture>(sticker.EmbeddedMirrorMaskPath) : null;
             var images = await PaintingSaveUtility.TakeImages(manager.CanvasTexture, earlier, page.lineArtTexture, mirrorMask);
             int copy = page.isDressUp ? page.dressIndex : -1;
-            bool isBlank = !evenBlank && page.userInputTexture == App.Current.Gpu.White
-                && !images[StickerImageType.UserColor].Pixels.ContainsAnyExcept(byte.MaxValue);
+            bool isBlank = !evenBlank && page.userInputTexture == App.Current.Gpu.White && !await IsPainted(images[StickerImageType.UserColor]);
             wasKept |= !isBlank;        // older images stay: a page is white too when its painting can't be read
             var stored = !isBlank ? await Data.SaveTogether(page.stickerID, copy, images)
                 : wasKept ? await Data.Forget(page.stickerID, copy) : StickerUploadData.None(page.stickerID, copy);
@@ -89,6 +88,21 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
             Log.Exception(error, $"PageSaver::Keep - the images of '{page.stickerID}' could not be taken");
             return null;
         }
+    }
+
+    /// <summary>Of a page that is cut out only the figure is seen.</summary>
+    async Task<bool> IsPainted(Texture painting)
+    {
+        using var figure = page is { enableMask: true, fillMaskTexture: { } regions } ? await regions.CopyForWorker() : null;
+        Span<byte> paint = painting.Pixels, seen = figure == null ? paint : figure.Pixels;
+        for (int i = 0; i < paint.Length; i++)
+        {
+            if (paint[i] < byte.MaxValue && seen[i | 3] > 0)
+            {
+                return true;
+            }
+        }
+        return false;
     }
 
     /// <summary>The page counts as coloured from now on.</summary>
