@@ -17,8 +17,8 @@ sealed class Stroke
     const int PointsOfATap = 8, PointsOfAScribble = 1800;
 
     /// <summary>A tool that paints in thin coats wobbles a little where it is set down: a tap must leave a blot.</summary>
-    const int BlotDabs = 9;
-    const float BlotShare = .6f, Wobble = .14f, GoldenAngle = 2.4f;
+    const int BlotDabs = 25;
+    const float BlotShare = .6f, Wobble = .3f, GoldenAngle = 2.4f;
 
     readonly float size, stepSize, pressureModifier, flow, opacity;
     readonly int stepsPerDraw;
