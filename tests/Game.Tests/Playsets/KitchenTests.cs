@@ -144,14 +144,19 @@ public sealed class KitchenTests
         Assert.Single(visit.App.Scenes.FindAll<StickerController>());
     }
 
-    /// <summary>The castle stands behind the room, with a place for somebody right behind the mop. Who went there would be gone from both.</summary>
+    /// <summary>
+    /// The castle stands behind the room, with a place for somebody right behind the mop, and heads for hats. Who went there would be gone from both.
+    /// </summary>
     [Fact]
     public void Whoever_is_set_down_in_the_kitchen_stays_in_it()
     {
         using var visit = Visit.To("glimmer_holt.Pack1.Playsets.glimmer_holt");
+        visit.Seat("BreakfastRoom/Chair/Seat/Slot");
         visit.Tap("KitchenDoor/Way/Sign");
         visit.Seconds(3);
-        var guest = visit.Drop(Yard.Zebra, new Vector2(664, 250))!;
-        Assert.Equal("KitchenRoom", guest.SaveData.slotID);
+        foreach (var (id, place) in new[] { (Yard.Zebra, new Vector2(664, 250)), (Yard.Hat, new Vector2(590, 370)) })
+        {
+            Assert.Equal("KitchenRoom", visit.Drop(id, place)!.SaveData.slotID);
+        }
     }
 }

@@ -92,7 +92,10 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
         }
     }
 
-    /// <summary>Unseen walls end the floor, and many seats stand in them or behind them. To the eye whoever sits there is before the wall.</summary>
+    /// <summary>
+    /// Unseen walls end the floor, and many seats stand in them or behind them. To the eye whoever sits there is before the wall.
+    /// That of an add-on room hides the playset, and all who sit there.
+    /// </summary>
     bool Meet(Camera camera, Vector2 pixel, out RayHit hit)
     {
         if (!Cast(camera, pixel, CollisionLayerMask, out hit))
@@ -100,15 +103,16 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
             return false;
         }
         if (hit.Collider.Layer == (int)LayerMaskID.COLLIDES_WITH_STICKER
-            && Cast(camera, pixel, (int)LayerMaskIds.LayerMask.STICKER, out var guest) && IsSeated(guest.Object.Get<StickerController>()))
+            && Cast(camera, pixel, (int)LayerMaskIds.LayerMask.STICKER, out var guest)
+            && guest.Object.Get<StickerController>() is { } wearer && wearer.Room == Sticker.Room && IsSeated(wearer))
         {
             hit = guest with { Point = hit.Point with { Z = hit.Point.Z - SameDepth / 2 } };
         }
         return true;
     }
 
-    static bool IsSeated(StickerController? sticker) =>
-        sticker is { InteractableController.IsInInteractable: true } || (sticker?.Carrier is { } carrier && IsSeated(carrier));
+    static bool IsSeated(StickerController sticker) =>
+        sticker.InteractableController.IsInInteractable || (sticker.Carrier is { } carrier && IsSeated(carrier));
 
     /// <summary>What lies right under the finger, if a wall stood at this depth.</summary>
     Vector3 UnderFinger(Camera camera, Vector2 finger, float depth)
