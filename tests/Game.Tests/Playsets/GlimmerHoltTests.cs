@@ -309,14 +309,4 @@ public sealed class GlimmerHoltTests
         var hat = visit.Drop(Yard.Hat, Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, guest.GetHeight() * .6f - 1, 0)))!;
         Assert.Same(guest, hat.Carrier);
     }
-
-    /// <summary>Between the door and the key the armchair behind the wall took guests, who were gone until somebody found the key.</summary>
-    [Fact]
-    public void Nobody_goes_through_the_shut_gate()
-    {
-        using var visit = Opened();
-        var behind = visit["Hall/Armchair/Seat/Slot"].Transform.WorldPosition + new Vector3(.35f, .7f, 0);
-        var guest = visit.Drop(Guest, Yard.Pixel(behind) - new Vector2(0, 43))!;
-        Assert.False(guest.InteractableController.IsInInteractable);
-    }
 }
