@@ -13,9 +13,6 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
     SceneObject? m_celebrationParticles;
     Task<Texture> picture = null!;
 
-    /// <summary>The picture on its way to the disk, once the child has asked for that.</summary>
-    Task<bool> keeping = Task.FromResult(true);
-
     string RoomName => $"{stickerBookModel.ShortName}_{stickerBookModel.SelectedRoom!.roomName}";
 
     public override Panel GetPanelEnum() => Panel.RoomCompleted;
@@ -49,7 +46,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
     {
         stickerBookModel.PlaySFX(DecorateSFX.button_press);
         ShowButtons(save: false, next: true);
-        bool isSaved = await (keeping = stickerBookCanvasController.RoomPicture.Keep(picture));
+        bool isSaved = await stickerBookCanvasController.RoomPicture.Keep(picture);
         if (!IsAlive)
         {
             return;
@@ -62,7 +59,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
     public async void OnContinueButtonClick()
     {
         stickerBookModel.PlaySFX(DecorateSFX.button_press);
-        if (!keeping.IsCompleted)
+        if (stickerBookCanvasController.RoomPicture.Keeping is { IsCompleted: false } keeping)
         {
             ShowButtons(save: false, next: false);
             if (!await keeping || !IsAlive)

@@ -55,7 +55,7 @@ public sealed class RoomPanelPresenter : PanelPresenter, ISavesWork
     }
 
     /// <summary>What is in the child's other hand would be missing in the picture. And while that is being kept, the room is closing.</summary>
-    public override bool CanGoBack => (!isDraggingSticker || App.Touches.Count == 0) && !stickerBookCanvasController.RoomPicture.IsBeingKept;
+    public override bool CanGoBack => (!isDraggingSticker || App.Touches.Count == 0) && stickerBookCanvasController.RoomPicture.Keeping.IsCompleted;
 
     /// <summary>A changed room asks first whether its picture is to be kept.</summary>
     public override void OnBackButtonAction()

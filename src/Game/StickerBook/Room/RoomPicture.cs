@@ -16,8 +16,8 @@ public sealed class RoomPicture(string themeName)
 
     public void OnRoomChanged() => IsSaved = isCurrent = false;
 
-    /// <summary>The child has said that it wants it, and it isn't on the disk yet.</summary>
-    public bool IsBeingKept { get; private set; }
+    /// <summary>On its way to the disk, once the child has said that it wants it.</summary>
+    public Task<bool> Keeping { get; private set; } = Task.FromResult(true);
 
     /// <summary>The child is through with the room.</summary>
     public void Forget() => (IsSaved, name) = (true, null);
@@ -40,25 +40,7 @@ public sealed class RoomPicture(string themeName)
 
     /// <summary>The child wants it.</summary>
     /// <returns>Whether it stands on the disk. If not, the child has been told.</returns>
-    public async Task<bool> Keep(Task<Texture> picture)
-    {
-        isCurrent = IsBeingKept = true;
-        name ??= StickerBookCommonFunc.FindFreeName();
-        try
-        {
-            if (!await StickerBookCommonFunc.Write(name, await picture, themeName))
-            {
-                SaveTrouble.Tell();
-                return false;
-            }
-        }
-        finally
-        {
-            IsBeingKept = false;
-        }
-        (IsSaved, name) = (isCurrent, null);        // the child may have changed the room meanwhile
-        return true;
-    }
+    public Task<bool> Keep(Task<Texture> picture) => Keeping = Write(picture);
 
     /// <summary>
     /// Asks whether the picture is to be kept. When it could not be kept the child stays. Nobody is asked again while a "yes" is being
@@ -67,7 +49,7 @@ public sealed class RoomPicture(string themeName)
     /// <param name="leave">Called after both answers.</param>
     public async void AskToKeep(Task<Texture> picture, Action leave)
     {
-        if (IsBeingKept)
+        if (!Keeping.IsCompleted)
         {
             return;
         }
@@ -87,6 +69,19 @@ public sealed class RoomPicture(string themeName)
             }
         });
         KeptPicture.Current?.Show(await picture);
+    }
+
+    async Task<bool> Write(Task<Texture> picture)
+    {
+        isCurrent = true;
+        name ??= StickerBookCommonFunc.FindFreeName();
+        if (!await StickerBookCommonFunc.Write(name, await picture, themeName))
+        {
+            SaveTrouble.Tell();
+            return false;
+        }
+        (IsSaved, name) = (isCurrent, null);        // the child may have changed the room meanwhile
+        return true;
     }
 
     void Discard()
