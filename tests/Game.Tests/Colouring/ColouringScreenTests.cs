@@ -218,9 +218,9 @@ public sealed class ColouringScreenTests : ProgramTests
     public void What_is_undone_after_it_was_saved_is_gone_unless_the_child_says_done(string way, bool stays)
     {
         Open();
-        foreach (var (tap, isThere) in new[] { ("Face", true), ("Undo", false), ("Redo", true), ("Undo", false) })
+        foreach (var (taps, isThere) in new[] { ("Face", true), ("Undo", false), ("Redo", true), ("Undo Table", false) })
         {
-            Tap(tap);
+            Tap(taps);
             Assert.True(test.Wait(App.Scenes.Find<PaintingUIController>()!.SaveWork(leaves: false)));
             Assert.Equal(isThere, File.Exists(UserColor));
         }

@@ -22,8 +22,8 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
     /// <summary>Images of this visit are on the disk, or on their way there.</summary>
     bool wasKept;
 
-    /// <summary>There is paint that would be lost if the page were left now.</summary>
-    public bool HasUnsavedPaint => (manager.CanUndo || manager.CanRedo) && Version != savedVersion;
+    /// <summary>There is paint that would be lost if the page were left now, or some on the disk that the child has taken back.</summary>
+    public bool HasUnsavedPaint => (manager.CanUndo || manager.CanRedo || wasKept) && Version != savedVersion;
 
     int Version => manager.CanvasTexture.Version;
 
