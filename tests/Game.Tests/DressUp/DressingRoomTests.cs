@@ -135,8 +135,13 @@ public sealed class DressingRoomTests : ProgramTests
         Do("Card_raincoat_0 back");
         File.SetLastWriteTimeUtc(Picture, File.GetLastWriteTimeUtc(Picture).AddDays(daysAhead));
         PaintRed(Coat, 0);
-        Do("Character_quellin back");
-        Assert.InRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).G, 0, .3f);
+        Do("Character_quellin");
+        var menu = Data.GetAllDressUpMenuData();
+        int place = menu.FindIndex(entry => entry.dressUpCharacterVariant?.ColoringImagePath == Body);
+        Room.Init(menu[place].dressUpCharacterVariant!, DressupMenuBroadcast.Of(place));
+        Room.OnBackButton();            // before the pictures have come
+        test.Until(() => App.Scenes.Find<ClothesMenuController>() == null);
+        Assert.InRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).G, 0, .3f);         // red; it was drawn yellow
     }
 
     [Fact]

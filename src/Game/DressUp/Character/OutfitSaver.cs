@@ -40,7 +40,7 @@ public static class OutfitSaver
         return OrvaneDataService.Instance.GetDressupSticker(key) is { } kept
             ? kept == outfit && parts.All(part => ChangedAt(part.ColoursKey, StickerImageType.UserColor) <= drawnAt)
                 && drawnAt <= DateTime.UtcNow       // else the clock was wrong, and nobody knows what came after what
-            : parts.All(part => part == character.Body && !part.IsColoured);
+            : parts.All(part => part == character.Body && !App.Current.Files.Exists(PathOf(part.ColoursKey, StickerImageType.UserColor)));
     }
 
     /// <summary>The whole character is taken within the call, so it may change or go at once.</summary>
@@ -53,7 +53,9 @@ public static class OutfitSaver
     }
 
     /// <summary>Long ago for an image that isn't there.</summary>
-    static DateTime ChangedAt(string key, StickerImageType kind) => File.GetLastWriteTimeUtc(DataServiceExtensions.GetFullUserImagePath(key, kind));
+    static DateTime ChangedAt(string key, StickerImageType kind) => File.GetLastWriteTimeUtc(PathOf(key, kind));
+
+    static string PathOf(string key, StickerImageType kind) => DataServiceExtensions.GetFullUserImagePath(key, kind);
 
     /// <summary>
     /// Each part is cut out: what the child has painted beside it is not even seen on its page, and would stick to the card's white border in scraps.

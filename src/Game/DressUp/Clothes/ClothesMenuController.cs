@@ -109,7 +109,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
             characterGroup.SetupDress(kind, worn[kind]);
         }
         foreground.Init(variant, (DressKind)message.kind);
-        kept = AllWorn;         // whether it really is shows when all pictures are there
+        kept = OutfitSaver.IsKept(characterGroup) ? AllWorn : null;
         opening = Open(message);
     }
 
@@ -126,7 +126,6 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         }
         if (dressupMenuBroadcast == message && state == DressUpState.Preparing)
         {
-            kept = OutfitSaver.IsKept(characterGroup) ? AllWorn : null;
             state = DressUpState.Open;
             characterGroup.InviteToColour();
         }
