@@ -158,6 +158,19 @@ public sealed class LinkTests : IDisposable
         Assert.DoesNotContain(MessagingManager.Instance.GetChannels().Values, channel => channel.HasQueuedItens);
     }
 
+    /// <summary>Its page opens half a second after the tap.</summary>
+    [Fact]
+    public void A_link_overtakes_a_prize_that_a_child_has_just_tapped()
+    {
+        test.Open("scn_kvr_Kavuro");
+        test.Seconds(2);
+        var prize = test.App.Scenes.Find<PlaysetHost>()!.HandOut("kelvaru.Pack1.zebra", Vector3.Zero)!;
+        prize.Object.Get<CustomizablePlaysetSticker>()!.OnTapped();
+        test.Seconds(.25);
+        test.App.OpenLink(Pages);
+        test.Until(() => Place() == "PageGrid");
+    }
+
     /// <summary>
     /// The home to which the first one leads, or its world, is just coming then. That must neither take what the second one asks for nor its place.
     /// </summary>

@@ -14,8 +14,10 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
     /// <summary>The screen of the menu to which the way home leads.</summary>
     public MenuState HomeState { get; init; } = MenuState.MainPlaysetSelectMenu;
 
-    /// <summary>Until the playset is left: a second tap would queue the way back twice.</summary>
-    public bool CanOpenColoring { get; private set; } = true;
+    /// <summary>
+    /// Until the playset is left, by whatever way: a second tap would queue the way back twice, and one just before a link lead away from its pages.
+    /// </summary>
+    public bool CanOpenColoring { get => field && GetService<UIManagerService>() is not { IsLeaving: true }; private set; } = true;
 
     public void LockPlaysetService() => CanOpenColoring = false;
     public void UnlockPlaysetService() => CanOpenColoring = true;

@@ -70,7 +70,7 @@ public sealed class PlaysetCanvasController : CanvasController
                 room.OnChangeFocus();
                 break;
             case MenuState.PlaysetMenu or MenuState.FreeContentMenu or MenuState.PlaysetStickerSelectMenu:
-                GoHome(HomeState);
+                WayHome.Open(HomeState);
                 break;
             case MenuState.Transitioning:
                 break;
@@ -80,7 +80,7 @@ public sealed class PlaysetCanvasController : CanvasController
         }
     }
 
-    public void OnColoringMenuSelect() => GoHome(MenuState.MainMenu);
+    public void OnColoringMenuSelect() => WayHome.Open(MenuState.MainMenu);
 
     public void ShowStickerbookWindow() => stickerSelectMenu.ManualStickerbookState(true);
 
@@ -91,12 +91,6 @@ public sealed class PlaysetCanvasController : CanvasController
         {
             base.OnTick();
         }
-    }
-
-    static void GoHome(MenuState state)
-    {
-        GetService<PlaysetService>()?.LockPlaysetService();     // another finger may be tapping a sticker in this very step
-        WayHome.Open(state);
     }
 
     void ShowReward(PlaysetStickerMenuBroadcast bar)
