@@ -24,7 +24,7 @@ public abstract class ModalView : Component, IHardwareButtonListener
 
     public void RegisterHardwareButtonListener()
     {
-        if (!isBackButtonListener && GetService<IHardwareButtonService>() is { } backKey)
+        if (!isBackButtonListener && !isClosed && GetService<IHardwareButtonService>() is { } backKey)
         {
             backKey.PushListener(this);
             isBackButtonListener = true;
