@@ -48,7 +48,7 @@ public sealed class Scenes
     /// <summary>Is there a scene of this name?</summary>
     public bool Exists(string name) => app.Assets.Exists<SceneText>("Scenes/" + name);
 
-    /// <summary>Replaces all scenes, or adds one. The change happens at the end of this step.</summary>
+    /// <summary>Replaces all scenes, or adds one. The change happens at the end of this step. Of several that would replace all only the last one comes.</summary>
     /// <returns>null when there is no such scene.</returns>
     public SceneLoad? Load(string name, bool additive = false)
     {
@@ -56,6 +56,11 @@ public sealed class Scenes
         {
             Log.Error($"Scenes::Load - there is no scene '{name}'");
             return null;
+        }
+        if (!additive)
+        {
+            loads.ForEach(static overtaken => overtaken.IsDone = true);     // nobody would see them, but they would take what waits for this one
+            loads.Clear();
         }
         var load = new SceneLoad(name, additive);
         loads.Add(load);

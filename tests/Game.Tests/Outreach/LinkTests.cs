@@ -144,6 +144,7 @@ public sealed class LinkTests : IDisposable
     [Theory]
     [InlineData(UIMenuStates.MenuState.IntroPlayScreen, "TheatreLamp")]
     [InlineData(UIMenuStates.MenuState.MainDressUpSelectMenu, "Character_quellin")]
+    [InlineData(UIMenuStates.MenuState.MainMenu, "kelvaru.Pack1.tavik")]
     public void A_link_overtakes_what_a_child_has_just_tapped(UIMenuStates.MenuState home, string tapped)
     {
         MessagingManager.Instance.QueueMessage(MenuStateBroadcast.channel, new MenuStateBroadcast { targetMenuState = home });

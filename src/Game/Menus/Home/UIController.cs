@@ -137,10 +137,7 @@ public sealed class UIController : HomeController
         _introPlayCanvas.InstantDisable();
         _mainMenuCanvas.InstantDisable();
         _dressupCanvas.InstantDisable();
-        if (!IsLeaving)         // what is asked for is the next home's
-        {
-            ShowStartNavigation();
-        }
+        ShowStartNavigation();
     }
 
     GrownUpsPanel? PageForGrownUps(MenuState state) => state switch

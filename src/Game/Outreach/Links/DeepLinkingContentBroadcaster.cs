@@ -62,10 +62,11 @@ public sealed class DeepLinkingContentBroadcaster : Component
             yield break;
         }
         request.Queue();
-        foreach (string wayBack in (string[])
-            [MenuStateBroadcast.channel, SceneNavigationBroadcast.channel, CameraPositionBroadcast.channel, DressupMenuBroadcast.channel])
+        foreach (string way in (string[])
+            [MenuStateBroadcast.channel, SceneNavigationBroadcast.channel, CameraPositionBroadcast.channel, DressupMenuBroadcast.channel,
+            ColoringNavigationBroadcast.channel])
         {
-            MessagingManager.Instance.ClearChannel(wayBack);        // nobody goes it any more, and whoever came next would take it for its own
+            MessagingManager.Instance.ClearChannel(way);        // nobody goes it any more, and whoever came next would take it for its own
         }
         WayHome.Open(UIMenuStates.MenuState.MainMenu);
     }

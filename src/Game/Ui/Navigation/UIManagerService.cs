@@ -9,7 +9,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     readonly Stack<Transition> transitions = new();
     List<string>? scenesInBuild;
 
-    /// <summary>What was asked for last. A scene that comes before it is only passed through.</summary>
+    /// <summary>What was asked for last.</summary>
     SceneLoad? next;
 
     /// <summary>A scene can be left in its very first steps, before the curtain has opened on it: then the next change opens it.</summary>
