@@ -93,8 +93,12 @@ public sealed class IntroPlayCanvas : MenuController
         Pieces.Rebind();
     }
 
-    static void AskGrownUp(string way, Action onPass)
+    void AskGrownUp(string way, Action onPass)
     {
+        if (_isPlayButtonPressed)
+        {
+            return;         // the question would stand over the hub
+        }
         SystemSFX.UI_Button_Press_V2.Play();
         string location = CurrentScreenViewClass + way;
         GrownUpsOnly.Ask(AudioVO.error_1_tryagain, AudioVO.error_7_something_wrong,
