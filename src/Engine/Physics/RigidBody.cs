@@ -248,6 +248,10 @@ public sealed class RigidBody : Component
             return;
         }
         Inner.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        if (isKinematic)        // with the speed that it had it would go on by itself, and fingers would no longer find it on its object
+        {
+            (Inner.Velocity, Inner.AngularVelocity) = (Vector3.Zero, Vector3.Zero);
+        }
         Inner.AffectedByGravity = useGravity;
         Inner.AllowedMotion = Free(lockedMove, MotionAxes.LinearX, MotionAxes.LinearY, MotionAxes.LinearZ)
             | Free(lockedTurn, MotionAxes.AngularX, MotionAxes.AngularY, MotionAxes.AngularZ);

@@ -205,6 +205,16 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
+    public void What_code_holds_fast_in_its_fall_is_met_where_it_is()
+    {
+        var ball = Make<SphereCollider>(Vector3.Zero).Add<RigidBody>();
+        test.Seconds(.5);
+        ball.IsKinematic = true;
+        test.Seconds(1);
+        Assert.True(Physics.Raycast(new Ray(ball.Transform.Position with { Z = -5 }, Vector3.UnitZ), 10, LayerMask.All, out _));
+    }
+
+    [Fact]
     public void What_hangs_swings_and_comes_to_rest_below()
     {
         var lantern = Make<BoxCollider>(new(0, 3, 0), c => (c.Center, c.Size) = (new Vector3(0, -1, 0), new Vector3(.4f)));
