@@ -71,6 +71,23 @@ public class SideBarTests
         Assert.Equal("new_tutorial_8", voice.Clip!.Name);
     }
 
+    [Fact]
+    public void The_bar_stays_away_as_long_as_any_child_carries_a_sticker()
+    {
+        using var program = Enter();
+        Drag(PlaceOf(ZebraCard), new Vector2(300, 80));
+        var zebra = Yard.Pixel(test.App.Scenes.Find<StickerController>()!.Object.Get<Collider>()!.Bounds.Center);
+        Hold(PlaceOf(ZebraCard), new Vector2(700, 80));
+        test.App.Touches.Down(1, zebra);
+        test.Step(2);
+        test.App.Touches.Up(1, zebra);
+        test.Seconds(1.5);
+        Assert.Equal(0, Bar.panel.CoveredWidth);
+        test.App.Touches.Up(0, new Vector2(700, 80));
+        test.Seconds(1.5);
+        Assert.Equal(400, MathF.Round(Bar.panel.CoveredWidth));
+    }
+
     [Theory]
     [InlineData(false, "Pile")]
     [InlineData(true, ZebraCard)]

@@ -79,10 +79,11 @@ public sealed class StickerSelectMenuController : MenuController
         panel.MakeWay(true);
     }
 
+    /// <summary>It stays out of the way while another child still holds a sticker.</summary>
     public void OnStickerDragEnd()
     {
         Log.Detail("StickerSelectMenuController::OnStickerDragEnd -");
-        panel.MakeWay(false);
+        panel.MakeWay(App.Scenes.FindAll<StickerController>().Exists(static sticker => sticker.TouchController.IsHeld));
     }
 
     /// <summary>The first tap on a placed sticker.</summary>
