@@ -121,6 +121,23 @@ public sealed class StickerTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void The_bin_waits_for_one_child_while_another_holds_still_and_lets_go()
+    {
+        using var yard = new Yard();
+        var (zebra, turtle) = (yard.Put(Zebra, Vector3.Zero), yard.Put(Turtle, new Vector3(3, 0, 0)));
+        var other = Pixel(turtle.Transform.WorldPosition + new Vector3(0, turtle.TransformController.halfHeight, 0));
+        yard.App.Touches.Down(1, other);
+        yard.Step();
+        yard.App.Touches.Move(1, other + new Vector2(40, 0));
+        yard.Press(zebra);
+        yard.MoveTo(Bin, steps: 60);
+        yard.App.Touches.Up(1, other + new Vector2(40, 0));
+        yard.Step();
+        yard.Release();
+        Assert.Equal((false, true), (zebra.IsAlive, turtle.IsAlive));
+    }
+
+    [Fact]
     public void Props_ride_on_each_other_whatever_their_order_and_go_into_the_bin_with_their_carrier()
     {
         using var yard = new Yard();

@@ -18,8 +18,9 @@ sealed class StickerBinGesture(StickerController sticker)
     const float OpeningDistance = 1;
 
     Vector3 cachedPosition;
-    bool isInRecyclingArea;
     int stateFrameCounter;
+
+    public bool IsOverBin { get; private set; }
 
     public static bool IsInRecyclingArea(Vector2 position) =>
         position.X <= RECYCLING_AREA_WIDTH * App.Current.Screen.Width && position.Y <= RECYCLING_AREA_HEIGHT * App.Current.Screen.Height;
@@ -27,17 +28,21 @@ sealed class StickerBinGesture(StickerController sticker)
     public void OnPickUp()
     {
         (cachedPosition, stateFrameCounter) = (sticker.Transform.WorldPosition, 0);
-        RecyclingStickerUIFollower.Instance?.GetStickerID(sticker.SaveData.instanceID.stickerID);
+        ChoosePicture();
     }
 
     public void OnMove(Vector2 finger)
     {
         stateFrameCounter = 0;
-        RecyclingStickerUIFollower.Instance?.SetStickerPosition(finger);
-        if (IsInRecyclingArea(finger) != isInRecyclingArea)
+        if (IsInRecyclingArea(finger) != IsOverBin)
         {
-            SetInArea(!isInRecyclingArea);
-            Tell(isInRecyclingArea ? BinState.Interacting : BinState.InteractingCancelled, held: true);
+            SetInArea(!IsOverBin);
+            ChoosePicture();        // another child may have picked one up since
+            Tell(IsOverBin ? BinState.Interacting : BinState.InteractingCancelled, held: true);
+        }
+        if (IsOverBin)
+        {
+            RecyclingStickerUIFollower.Instance?.SetStickerPosition(finger);
         }
         if (Vector3.Distance(sticker.Transform.WorldPosition, cachedPosition) > OpeningDistance)
         {
@@ -55,29 +60,44 @@ sealed class StickerBinGesture(StickerController sticker)
         if (++stateFrameCounter > StateChangeThreshold && CurrentBinState != BinState.Closing)
         {
             SetInArea(false);
-            Tell(BinState.Closing, held: true);
+            Close(held: true);
         }
     }
 
     /// <param name="mayRemove">Not when the finger was taken away, by another window say: the child has decided nothing.</param>
     public void OnRelease(bool mayRemove)
     {
-        bool removes = mayRemove && isInRecyclingArea && CurrentBinState != BinState.Closing;
+        bool removes = mayRemove && IsOverBin && CurrentBinState != BinState.Closing;
         SetInArea(false);
         if (removes)
         {
             sticker.Remove();
+            Tell(BinState.InteractingFinished, held: false);
         }
-        Tell(removes ? BinState.InteractingFinished : BinState.Closing, held: false);
+        else
+        {
+            Close(held: false);
+        }
+    }
+
+    void ChoosePicture() => RecyclingStickerUIFollower.Instance?.GetStickerID(sticker.SaveData.instanceID.stickerID);
+
+    /// <summary>Not while another child holds a sticker over it.</summary>
+    static void Close(bool held)
+    {
+        if (!App.Current.Scenes.FindAll<StickerController>().Exists(static other => other.TouchController.IsOverBin))
+        {
+            Tell(BinState.Closing, held);
+        }
     }
 
     void SetInArea(bool inside)
     {
-        if (inside == isInRecyclingArea)
+        if (inside == IsOverBin)
         {
             return;
         }
-        isInRecyclingArea = inside;
+        IsOverBin = inside;
         foreach (var withRiders in sticker.Object.GetAllBelow<StickerController>())
         {
             withRiders.MeshRenderer.Enabled = !inside;

@@ -22,6 +22,7 @@ public class StickerTouchController(StickerController sticker)
     int seenCamera;
 
     public bool IsHeld => latestTouchInfo != null;
+    public bool IsOverBin => bin.IsOverBin;
 
     /// <summary>From the first real move of a press until its end.</summary>
     public bool isDragging { get; private set; }
