@@ -112,6 +112,17 @@ public sealed class CarnivalTests : IDisposable
         touches.Move(1, can + new Vector2(200, 0));
         fair.Step(10);
         Assert.Equal(view, Camera.Main.Transform.WorldPosition);
+
+        // what one pulls meanwhile must not come as a jolt
+        touches.Down(0, new Vector2(300, 60));
+        for (int x = 300; x <= 600; x += 100)
+        {
+            touches.Move(0, new Vector2(x, 60));
+            fair.Step();
+        }
+        touches.Up(1, can + new Vector2(200, 0));
+        fair.Step(3);
+        Assert.InRange(Vector3.Distance(view, Camera.Main.Transform.WorldPosition), 0, .001f);
     }
 
     void Open(float x, int width = 1280)

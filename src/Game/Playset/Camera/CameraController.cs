@@ -83,7 +83,19 @@ public sealed class CameraController : Component, IInteractable
         cameraMomentum = Vector3.Zero;
     }
 
-    public void ResumeTouchMoevement(Component? by = null) => holders.Remove(by ?? this);
+    /// <summary>The fingers that still pull take hold anew: all of their way since then would come as one jolt.</summary>
+    public void ResumeTouchMoevement(Component? by = null)
+    {
+        holders.Remove(by ?? this);
+        if (PlaysetInteraction.Type == InteractionType.PANNING && panTouchID != NoFinger)
+        {
+            TakeHold(PlaceOf(panTouchID));
+        }
+        else if (PlaysetInteraction.Type == InteractionType.PINCHING && pinchTouchA != NoFinger)
+        {
+            TakeHold(PlaceOf(pinchTouchA), PlaceOf(pinchTouchB));
+        }
+    }
 
     /// <summary>Forgets the fingers and stops the glide.</summary>
     public void ResetInputVariables()
@@ -224,11 +236,10 @@ public sealed class CameraController : Component, IInteractable
         {
             return;
         }
-        var middle = (a.currentPosition + b.currentPosition) / 2;
-        if ((App.Mouse.MakesTwoFingers ? IsOnScene(middle) : IsOnScene(a) && IsOnScene(b)) && TakeHold(middle))
+        if ((App.Mouse.MakesTwoFingers ? IsOnScene((a.currentPosition + b.currentPosition) / 2) : IsOnScene(a) && IsOnScene(b))
+            && TakeHold(a.currentPosition, b.currentPosition))
         {
             (pinchTouchA, pinchTouchB) = (a.index, b.index);
-            previousPinchMagnitude = Vector2.Distance(a.currentPosition, b.currentPosition);
             PlaysetInteraction.Type = InteractionType.PINCHING;
         }
     }
@@ -247,6 +258,12 @@ public sealed class CameraController : Component, IInteractable
 
     bool IsOnScene(Vector2 point) =>
         point.X < App.Screen.Size.X - (stickerSelectMenu is { IsActive: true } ? stickerSelectMenu.panel.CoveredWidth : 0);
+
+    bool TakeHold(Vector2 a, Vector2 b)
+    {
+        previousPinchMagnitude = Vector2.Distance(a, b);
+        return TakeHold((a + b) / 2);
+    }
 
     bool TakeHold(Vector2 point)
     {
