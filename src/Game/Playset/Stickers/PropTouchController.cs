@@ -16,17 +16,18 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
 
     protected override int CollisionLayerMask => PlacementSearch.GroundMask | (int)LayerMaskIds.LayerMask.STICKER;
 
-    protected override Vector3? FindPosition(Camera camera, Vector2 finger)
+    protected override Vector3? FindPosition(Camera camera, Vector2 foot)
     {
-        if (!Meet(camera, AboveFinger(camera, finger), out var first))
+        if (!Meet(camera, foot, out var first))
         {
             return null;
         }
+        var ray = camera.ScreenRay(foot);
         var point = first.Point;
         var front = FrontHit(camera, point);
         for (int pass = 1; pass < MostPasses && front is { } hiding && hiding.Point.Z < point.Z - SameDepth; pass++)
         {
-            point = UnderFinger(camera, finger, hiding.Point.Z);
+            point = ray.At((hiding.Point.Z - ray.Origin.Z) / ray.Direction.Z);
             front = FrontHit(camera, point);
         }
         lastHitSticker = front is { } touched && touched.Point.Z < point.Z + SameDepth ? touched.Object.Get<StickerController>() : null;
@@ -113,17 +114,6 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
 
     static bool IsSeated(StickerController sticker) =>
         sticker.InteractableController.IsInInteractable || (sticker.Carrier is { } carrier && IsSeated(carrier));
-
-    /// <summary>What lies right under the finger, if a wall stood at this depth.</summary>
-    Vector3 UnderFinger(Camera camera, Vector2 finger, float depth)
-    {
-        if (Meet(camera, finger, out var hit) && hit.Point.Z < depth)
-        {
-            return hit.Point;
-        }
-        var ray = camera.ScreenRay(finger);
-        return ray.At((depth - ray.Origin.Z) / ray.Direction.Z);
-    }
 
     static void SetChildLayers(SceneObject parent, int layerID)
     {

@@ -149,9 +149,8 @@ public class StickerTouchController(StickerController sticker)
     protected static bool Cast(Camera camera, Vector2 pixel, int mask, out RayHit hit) =>
         App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength, mask, out hit);
 
-    /// <summary>Where the foot goes; null when there is nothing behind it.</summary>
-    protected virtual Vector3? FindPosition(Camera camera, Vector2 finger) =>
-        Cast(camera, AboveFinger(camera, finger), CollisionLayerMask, out var hit) ? hit.Point : null;
+    /// <summary>Where the foot goes that is seen at this pixel; null when there is nothing behind it.</summary>
+    protected virtual Vector3? FindPosition(Camera camera, Vector2 foot) => Cast(camera, foot, CollisionLayerMask, out var hit) ? hit.Point : null;
 
     /// <summary>Walls end the ray too, and nobody stands on a wall.</summary>
     bool HasFloor(Camera camera, Vector2 foot) => Cast(camera, foot, CollisionLayerMask, out var hit)
@@ -210,7 +209,7 @@ public class StickerTouchController(StickerController sticker)
         finger = Vector2.Clamp(finger, Vector2.Zero, App.Current.Screen.Size);      // a mouse can leave the window, and would set the sticker down where no camera comes
         seenCamera = camera.Transform.Version;
         var foot = AboveFinger(camera, finger);
-        if (!slots.OnMove(finger, foot, HasFloor(camera, foot), camera) && FindPosition(camera, finger) is { } position)
+        if (!slots.OnMove(finger, foot, HasFloor(camera, foot), camera) && FindPosition(camera, foot) is { } position)
         {
             sticker.TransformController.SetPosition(position);
             sticker.TransformController.CheckAndSetLastValidGroundPosition();
