@@ -8,6 +8,12 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
     const int MostPasses = 20;
     const float SameDepth = .001f, Down = .05f;
 
+    /// <summary>How far down it looks for a sticker when it is let go in the air, and in what steps: shares of the way to the finger.</summary>
+    const float FarthestDown = 1.5f, StepDown = .1f;
+
+    /// <summary>So deep it sits on whom it comes down to: it would balance on the tip of an ear.</summary>
+    const float Sunk = .15f;
+
     /// <summary>Cards are drawn by their depth: a rider must be a little nearer than its carrier.</summary>
     const float BeforeCarrier = .02f;
 
@@ -40,6 +46,10 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
         {
             return;     // a tap leaves the hat on
         }
+        if (isDragging && !Sticker.TransformController.CurrentGroundPositionIsValid && Camera.Main is { } camera)
+        {
+            ComeDown(camera);
+        }
         if (isDragging && lastHitSticker is { IsAlive: true } carrier)
         {
             Sticker.TransformController.SetScaleCorrectParent(carrier.Object);
@@ -51,6 +61,20 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
         if (!isDragging || !Sticker.TransformController.ComeInSight())      // it was drawn before the thing behind which it would stand
         {
             base.DragEndTouch();
+        }
+    }
+
+    /// <summary>Children point at the head, and the hat hangs above the finger: it comes down onto whom it meets there.</summary>
+    void ComeDown(Camera camera)
+    {
+        var foot = camera.WorldToScreen(Sticker.Transform.WorldPosition).AsVector2();
+        var way = foot - AboveFinger(camera, foot);
+        for (float share = StepDown; share <= FarthestDown && lastHitSticker == null; share += StepDown)
+        {
+            if (FindPosition(camera, foot + way * share) is { } place && lastHitSticker != null)
+            {
+                Sticker.Transform.WorldPosition = place with { Y = place.Y - Sunk };
+            }
         }
     }
 
