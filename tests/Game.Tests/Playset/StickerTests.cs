@@ -120,6 +120,20 @@ public sealed class StickerTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>By the place of its foot: above the head, and below the chin, with a seat seen past the neck.</summary>
+    [Theory]
+    [InlineData(-.35f, 2.1f, 1.6f)]
+    [InlineData(-.5f, .9f, .9f)]
+    public void A_hat_that_is_let_go_over_somebody_stays_on_them(float x, float y, float height)
+    {
+        using var yard = new Yard();
+        Box(LayerMaskID.INTERACTABLE, new Vector3(-.4f, .3f, 1), new Vector3(1.4f, .6f, .1f)).Add(new SlotInteractable());
+        var zebra = yard.Put(Zebra, Vector3.Zero);
+        var hat = yard.Put(Hat, new Vector3(x, y, 0));
+        Assert.Equal(zebra, hat.Carrier);
+        Assert.Equal(height, hat.Transform.WorldPosition.Y, .1f);
+    }
+
     [Fact]
     public void The_bin_waits_for_one_child_while_another_holds_still_and_lets_go()
     {

@@ -40,6 +40,9 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
         return lastHitSticker == null ? point : point with { Z = point.Z - BeforeCarrier };
     }
 
+    /// <summary>A hat that touches its wearer isn't for the seats below.</summary>
+    protected override bool HasFloor(Camera camera, Vector2 foot) => lastHitSticker != null || base.HasFloor(camera, foot);
+
     protected override void DragEndTouch()
     {
         if (!isDragging && Sticker.Carrier != null)

@@ -153,7 +153,7 @@ public class StickerTouchController(StickerController sticker)
     protected virtual Vector3? FindPosition(Camera camera, Vector2 foot) => Cast(camera, foot, CollisionLayerMask, out var hit) ? hit.Point : null;
 
     /// <summary>Walls end the ray too, and nobody stands on a wall.</summary>
-    bool HasFloor(Camera camera, Vector2 foot) => Cast(camera, foot, CollisionLayerMask, out var hit)
+    protected virtual bool HasFloor(Camera camera, Vector2 foot) => Cast(camera, foot, CollisionLayerMask, out var hit)
         && hit.Collider.Layer is (int)LayerMaskIds.LayerMaskID.PLACEMENT_MESH or (int)LayerMaskIds.LayerMaskID.STICKER;
 
     protected virtual void DragEndTouch()
@@ -209,9 +209,10 @@ public class StickerTouchController(StickerController sticker)
         finger = Vector2.Clamp(finger, Vector2.Zero, App.Current.Screen.Size);      // a mouse can leave the window, and would set the sticker down where no camera comes
         seenCamera = camera.Transform.Version;
         var foot = AboveFinger(camera, finger);
-        if (!slots.OnMove(finger, foot, HasFloor(camera, foot), camera) && FindPosition(camera, foot) is { } position)
+        var position = FindPosition(camera, foot);
+        if (!slots.OnMove(finger, foot, HasFloor(camera, foot), camera) && position is { } place)
         {
-            sticker.TransformController.SetPosition(position);
+            sticker.TransformController.SetPosition(place);
             sticker.TransformController.CheckAndSetLastValidGroundPosition();
         }
         StickerCameraInterface.SetStickerDragScreenPosition(finger);
