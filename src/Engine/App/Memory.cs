@@ -61,6 +61,14 @@ static class Memory
         OnGlibc(static () => _ = malloc_trim(0));
     }
 
+    /// <summary>What is about to be freed goes back to the system.</summary>
+    public static void GiveBack(nuint start, nuint bytes) => OnGlibc(() =>
+    {
+        const int notNeeded = 4;
+        nuint page = (nuint)Environment.SystemPageSize, from = (start + page - 1) / page * page, to = (start + bytes) / page * page;
+        _ = to > from ? madvise(from, to - from, notNeeded) : 0;
+    });
+
     static void OnGlibc(Action call)
     {
         try
@@ -84,4 +92,7 @@ static class Memory
 
     [DllImport("libc")]
     static extern int malloc_trim(nint pad);
+
+    [DllImport("libc")]
+    static extern int madvise(nuint start, nuint bytes, int use);
 }

@@ -12,6 +12,7 @@ public sealed class Assets
     readonly Assets? behind;
     readonly Dictionary<Type, AssetKind> kinds;
     readonly Dictionary<(Type, string), object> loaded = new(KeyComparer.Instance);
+    readonly List<WeakReference<Texture>> ownPictures = [];
     readonly HashSet<(Type, string)> reading = new(KeyComparer.Instance);
 
     /// <summary>The number of the last scene that asked for something.</summary>
@@ -157,7 +158,8 @@ public sealed class Assets
     {
         const int many = 1 << 20;
         int dropped = 0;
-        foreach (var picture in Bundles.Open.Select(bundle => bundle.Assets).Prepend(this).SelectMany(assets => assets.Alive).Select(PictureOf))
+        foreach (var picture in Bundles.Open.Select(bundle => bundle.Assets).Prepend(this).SelectMany(assets => assets.Alive).Select(PictureOf)
+            .Concat(ownPictures.Select(static picture => picture.TryGetTarget(out var alive) ? alive : null)))
         {
             dropped += picture?.DropUnseenMipmaps() ?? 0;
         }
@@ -165,6 +167,13 @@ public sealed class Assets
         {
             ReleaseSoon();
         }
+    }
+
+    /// <summary>The same for one of the user's own, which is no asset.</summary>
+    internal void KeepSmall(Texture picture)
+    {
+        ownPictures.RemoveAll(static other => !other.TryGetTarget(out _));
+        ownPictures.Add(new WeakReference<Texture>(picture));
     }
 
     /// <summary>Whoever still shows something of these shows nothing from now on.</summary>

@@ -7,12 +7,11 @@ namespace Engine;
 /// on the main thread: so a software renderer gets it for the next picture, already touched, where garbage would stay until the scene ends.
 /// </summary>
 /// <param name="read">Its file, from any thread. Throws when it is gone or damaged by now.</param>
-sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int height)
+/// <param name="finish">Changes the pixels each time they are unpacked. What it lacks for that is no damage of the picture.</param>
+sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int height, Action<Span<byte>, int, int>? finish = null)
 {
     Room? room;
     Task? unpacking;
-
-    public Func<ReadOnlyMemory<byte>> Read { get; } = read;
 
     /// <summary>It is unpacked, or a worker is at it.</summary>
     public bool IsOpen => room != null;
@@ -42,7 +41,30 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
     public Task Unpack()
     {
         var taken = room ??= new Room(Mipmaps.RoomFor(width, height));
-        return unpacking ??= Task.Factory.StartNew(Decode, taken, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
+        return unpacking ??= Task.Factory.StartNew(FillLater, taken, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
+    }
+
+    /// <summary>The same on the worker that calls, which hears of a damaged file.</summary>
+    public void UnpackHere()
+    {
+        var taken = new Room(Mipmaps.RoomFor(width, height), isWorkers: true);
+        Decode(taken.Bytes[..(width * height * 4)]);
+        Fill(taken);
+        (room, unpacking) = (taken, Task.CompletedTask);
+    }
+
+    /// <summary>A copy of the pixels, from any thread. Throws when the file is gone or damaged.</summary>
+    public void Decode(Span<byte> pixels)
+    {
+        PictureFile.Decode(read().Span, premultiplied: true, pixels);
+        try
+        {
+            finish?.Invoke(pixels, width, height);
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException or InvalidOperationException)
+        {
+            Log.Error($"Texture::Unpack - a picture of {width}x{height} stays as its file has it: {error.Message}");
+        }
     }
 
     /// <summary>The driver is about to make its copy: what a worker has touched for it is free now.</summary>
@@ -58,49 +80,48 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
         (room, unpacking) = (null, null);
     }
 
-    void Decode(object? taken)
+    void FillLater(object? taken)
     {
-        var levels = ((Room)taken!).Bytes;
-        var pixels = levels[..(width * height * 4)];
+        var pixels = ((Room)taken!).Bytes[..(width * height * 4)];
         try
         {
-            PictureFile.Decode(Read().Span, premultiplied: true, pixels);
+            Decode(pixels);
         }
         catch (Exception error) when (error is InvalidDataException or IOException or ObjectDisposedException)
         {
             Log.Error($"Texture::Unpack - a picture of {width}x{height} stays empty: {error.Message}");
             pixels.Clear();
         }
-        Mipmaps.Fill(levels, width, height);
-        ((Room)taken).TouchForDriver();
+        Fill((Room)taken);
+    }
+
+    void Fill(Room taken)
+    {
+        Mipmaps.Fill(taken.Bytes, width, height);
+        taken.TouchForDriver();
     }
 
     /// <summary>
-    /// Memory that nobody clears first: its pages are touched by the worker that fills it, and that is most of what a picture costs.
+    /// Its pages are touched by the worker that fills it, and that is most of what a picture costs.
     /// A large picture has the same once more, for the driver's copy, which is made while the pixels are still here.
     /// </summary>
-    sealed unsafe class Room : IDisposable
+    sealed unsafe class Room : NativeBytes
     {
         const int Large = 1500 << 10, MostForDriver = 24 << 20;       // bytes; smaller ones find what larger ones have left
         static int allForDriver;
 
         readonly int bytes;
-        void* memory, forDriver;
+        void* forDriver;
 
-        public Room(int bytes)
+        public Room(int bytes, bool isWorkers = false) : base(bytes, isWorkers)
         {
             this.bytes = bytes;
-            memory = NativeMemory.Alloc((nuint)bytes);
-            if (bytes >= Large && Volatile.Read(ref allForDriver) + bytes <= MostForDriver)
+            if (!isWorkers && bytes >= Large && Volatile.Read(ref allForDriver) + bytes <= MostForDriver)
             {
                 forDriver = NativeMemory.Alloc((nuint)bytes);       // here and not by the worker, whose memory is another heap
                 Interlocked.Add(ref allForDriver, bytes);
             }
         }
-
-        ~Room() => Free();
-
-        public Span<byte> Bytes => new(memory, bytes);
 
         public void TouchForDriver()
         {
@@ -121,17 +142,10 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
             }
         }
 
-        public void Dispose()
-        {
-            Free();
-            GC.SuppressFinalize(this);
-        }
-
-        void Free()
+        private protected override void Free()
         {
             LeaveToDriver();
-            NativeMemory.Free(memory);
-            memory = null;
+            base.Free();
         }
     }
 }

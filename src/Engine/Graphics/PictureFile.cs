@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Buffers.Binary;
 using SkiaSharp;
 
@@ -52,18 +51,10 @@ static class PictureFile
     public static Texture DecodeSmall(byte[] file, int width)
     {
         var (wholeWidth, wholeHeight) = SizeOf(file);
-        byte[] whole = ArrayPool<byte>.Shared.Rent(wholeWidth * wholeHeight * 4);
-        try
-        {
-            var pixels = whole.AsSpan(0, wholeWidth * wholeHeight * 4);
-            Decode(file, premultiplied: true, pixels);
-            float scale = MathF.Min(1, (float)width / wholeWidth);
-            return Resize(pixels, wholeWidth, wholeHeight, Math.Max(1, (int)(wholeWidth * scale)), Math.Max(1, (int)(wholeHeight * scale)));
-        }
-        finally
-        {
-            ArrayPool<byte>.Shared.Return(whole);
-        }
+        using var whole = new NativeBytes(wholeWidth * wholeHeight * 4);
+        Decode(file, premultiplied: true, whole.Bytes);
+        float scale = MathF.Min(1, (float)width / wholeWidth);
+        return Resize(whole.Bytes, wholeWidth, wholeHeight, Math.Max(1, (int)(wholeWidth * scale)), Math.Max(1, (int)(wholeHeight * scale)));
     }
 
     public static byte[] Png(Texture picture) => Encode(picture, p => p.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1)));

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Numerics;
 using Silk.NET.OpenGL;
 
@@ -112,6 +111,19 @@ public class Texture : IDisposable
     static Texture Packed((int Width, int Height) size, Func<ReadOnlyMemory<byte>> read) =>
         new() { Width = size.Width, Height = size.Height, Blur = Crisp, packed = new PackedPicture(read, size.Width, size.Height) };
 
+    /// <summary>
+    /// A picture that a worker has unpacked, to be put into another texture. It keeps its file: the user may replace that while the old picture is shown.
+    /// </summary>
+    /// <param name="largestSide">A file that claims more is damaged, and its pixels are not unpacked.</param>
+    /// <param name="finish">Changes the pixels, of which it hears the width and height, each time they are unpacked.</param>
+    public static Texture Unpacked(byte[] file, int largestSide, Action<Span<byte>, int, int>? finish = null)
+    {
+        var (width, height) = CheckedSize(file, largestSide);
+        var packed = new PackedPicture(() => file, width, height, finish);
+        packed.UnpackHere();
+        return new Texture { Width = width, Height = height, packed = packed };
+    }
+
     /// <summary>A worker does what the first drawing would have to wait for.</summary>
     public Task Unpack() => handle != 0 && leftOut == 0 ? Task.CompletedTask : packed?.Unpack() ?? Task.CompletedTask;
 
@@ -162,10 +174,9 @@ public class Texture : IDisposable
     public static Texture Decode(ReadOnlySpan<byte> file, bool premultiplied = true, bool keepPixels = true,
         TextureFilter filter = TextureFilter.Mipmaps, int largestSide = int.MaxValue)
     {
-        if (largestSide < int.MaxValue && PictureFile.SizeOf(file) is var (claimedWidth, claimedHeight)
-            && Math.Max(claimedWidth, claimedHeight) > largestSide)
+        if (largestSide < int.MaxValue)
         {
-            throw new InvalidDataException($"a picture of {claimedWidth} × {claimedHeight} pixels");
+            _ = CheckedSize(file, largestSide);
         }
         var (width, height, pixels) = DecodePixels(file, premultiplied);
         return new Texture(width, height, pixels) { KeepPixels = keepPixels, Filter = filter };
@@ -188,9 +199,14 @@ public class Texture : IDisposable
     /// <summary>Takes the picture out of another texture, one that a worker has decoded say. The other one is gone then.</summary>
     public void Replace(Texture other)
     {
-        (Width, Height, pixels) = (other.Width, other.Height, other.pixels ?? other.Bytes.ToArray());
         DropFile();
+        (Width, Height, pixels, packed, other.packed) = (other.Width, other.Height, other.pixels, other.packed, null);
         other.Dispose();
+        if (packed != null)
+        {
+            LeaveCard();
+            App.Current.Assets.KeepSmall(this);
+        }
         Upload();
     }
 
@@ -233,23 +249,19 @@ public class Texture : IDisposable
 
     /// <summary>A copy for a worker, which this one's drawing and end don't concern. A picture that is still packed is unpacked there.</summary>
     public Task<Texture> CopyForWorker() =>
-        packed is { } picture ? Task.Run(() => Decode(picture.Read().Span)) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
+        packed is { } picture ? Task.Run(() => Copy(picture)) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
 
-    /// <summary>
-    /// The pixels for a worker, in the size that it wants. Who disposes of them leaves their room to the next picture: as garbage it would
-    /// stay for as long as the scene.
-    /// </summary>
-    public IMemoryOwner<byte> Lend(int width, int height)
+    /// <summary>The pixels for a worker, in the size that it wants.</summary>
+    public NativeBytes Lend(int width, int height)
     {
-        var whole = MemoryPool<byte>.Shared.Rent(Width * Height * 4);
-        var all = whole.Memory.Span[..(Width * Height * 4)];
+        var whole = new NativeBytes(Width * Height * 4);
         if (packed is { } picture)
         {
-            PictureFile.Decode(picture.Read().Span, premultiplied: true, all);
+            picture.Decode(whole.Bytes);
         }
         else
         {
-            Pixels.CopyTo(all);
+            Pixels.CopyTo(whole.Bytes);
         }
         if ((width, height) == (Width, Height))
         {
@@ -257,8 +269,8 @@ public class Texture : IDisposable
         }
         using (whole)
         {
-            var resized = MemoryPool<byte>.Shared.Rent(width * height * 4);
-            PictureFile.Resize(all, Width, Height, resized.Memory.Span, width, height);
+            var resized = new NativeBytes(width * height * 4);
+            PictureFile.Resize(whole.Bytes, Width, Height, resized.Bytes, width, height);
             return resized;
         }
     }
@@ -446,6 +458,17 @@ public class Texture : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, Blur);
     }
+
+    Texture Copy(PackedPicture picture)
+    {
+        var copy = new Texture(Width, Height);
+        picture.Decode(copy.pixels);
+        return copy;
+    }
+
+    static (int Width, int Height) CheckedSize(ReadOnlySpan<byte> file, int largestSide) =>
+        PictureFile.SizeOf(file) is var size && Math.Max(size.Width, size.Height) <= largestSide ? size
+            : throw new InvalidDataException($"a picture of {size.Width} × {size.Height} pixels");
 
     static (int Width, int Height, byte[] Pixels) DecodePixels(ReadOnlySpan<byte> file, bool premultiplied)
     {

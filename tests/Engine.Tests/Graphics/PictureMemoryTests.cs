@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace EngineTests;
 
 public class PictureMemoryTests
@@ -20,5 +22,27 @@ public class PictureMemoryTests
         var page = new RenderTexture(screen.Gpu, 1, 1);
         page.Copy(old);
         Assert.Equal("#FF0000", page.GetPixel(0, 0).ToString());
+    }
+
+    [Fact]
+    public void What_is_done_to_the_users_picture_is_done_again_when_it_grows_and_never_harms_it()
+    {
+        byte[] red = new Texture(16, 16, [.. Enumerable.Repeat<byte[]>([255, 0, 0, 255], 16 * 16).SelectMany(pixel => pixel)]).EncodePng();
+        using var test = new TestApp();
+        using var screen = new TestScreen(test.App);
+        var page = new RenderTexture(screen.Gpu, 1, 1);
+        foreach (var (finish, colour) in new (Action<Span<byte>, int, int>, string)[]
+        {
+            ((pixels, _, _) => pixels.Fill(byte.MaxValue), "#FFFFFF"),
+            ((_, _, _) => throw new InvalidDataException("no mask"), "#FF0000"),
+        })
+        {
+            var shown = new Texture(1, 1);
+            shown.Replace(Texture.Unpacked(red, 16, finish));
+            shown.Bind(screen.Gpu, 0, new Vector2(2));
+            Assert.Equal(colour, shown.GetPixel(0, 0).ToString());
+            page.Copy(shown);       // takes the whole picture
+            Assert.Equal(colour, page.GetPixel(0, 0).ToString());
+        }
     }
 }

@@ -113,7 +113,7 @@ public sealed class DressingRoomTests : ProgramTests
         test.Tap(App.Screen.Size * new Vector2(.47f, .5f));
         test.Seconds(.5);
         Do("back");
-        test.Until(() => App.Scenes.Find<ClothesMenuController>()?.characterGroup.Clothes.LineArt != null);
+        test.Until(() => App.Scenes.Find<ClothesMenuController>()?.characterGroup.Clothes.LineArt != null && !UIManagerService.Instance.IsCurtainClosed);
         Assert.True(File.Exists(PictureOf(Coat + "_1", StickerImageType.UserColor)));
         Assert.False(File.Exists(PictureOf(Coat, StickerImageType.UserColor)) || Data.GetStickerData(Coat)!.WasColored);
         Assert.True(Room.characterGroup.Clothes.IsColoured);

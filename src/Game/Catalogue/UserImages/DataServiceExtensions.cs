@@ -104,15 +104,18 @@ public static class DataServiceExtensions
     /// </summary>
     /// <param name="regions">Clear beside the figure.</param>
     /// <param name="lines">Premultiplied, as content is.</param>
-    public static void CutOut(Texture painting, Texture regions, Texture lines)
+    public static void CutOut(Span<byte> painting, int width, int height, Texture regions, Texture lines)
     {
-        using var figure = regions.Lend(painting.Width, painting.Height);
-        using var drawing = lines.Lend(painting.Width, painting.Height);
-        Span<byte> to = painting.Pixels, inside = figure.Memory.Span, drawn = drawing.Memory.Span;
-        for (int i = 0; i < to.Length; i++)
+        using var figure = regions.Lend(width, height);
+        using var drawing = lines.Lend(width, height);
+        Span<byte> inside = figure.Bytes, drawn = drawing.Bytes;
+        for (int i = 0; i < painting.Length; i += 4)
         {
-            int share = inside[i | 3], empty = drawn[i] + byte.MaxValue - drawn[i | 3];
-            to[i] = (byte)((to[i] * share + empty * (byte.MaxValue - share)) / byte.MaxValue);
+            int share = inside[i + 3], paper = byte.MaxValue - drawn[i + 3];
+            for (int channel = i; share < byte.MaxValue && channel < i + 4; channel++)
+            {
+                painting[channel] = (byte)((painting[channel] * share + (drawn[channel] + paper) * (byte.MaxValue - share)) / byte.MaxValue);
+            }
         }
     }
 

@@ -79,26 +79,26 @@ public static class DataServiceSaveLoadExtensions
     /// </summary>
     /// <param name="texture">Takes the picture; without one a new texture does.</param>
     /// <param name="ignoreConflict">Takes the version held so far, without a question.</param>
-    /// <param name="finish">Changes the picture on a worker, before it is shown.</param>
+    /// <param name="finish">Changes the pixels, of which it hears the width and height, on a worker, each time they are unpacked.</param>
     public static IObservable<Texture?> TryLoadUserTexture(this IOrvaneDataService service,
-        string stickerID, StickerImageType kind, Texture? texture = null, bool ignoreConflict = true, Action<Texture>? finish = null) =>
+        string stickerID, StickerImageType kind, Texture? texture = null, bool ignoreConflict = true, Action<Span<byte>, int, int>? finish = null) =>
         service.LoadUsingCloudsave(stickerID, kind, texture ?? new Texture(2, 2), ignoreConflict, finish);
 
     /// <summary>The same for a picture that is shown as a sticker: what was painted beside the figure is not on it.</summary>
     public static IObservable<Texture?> TryLoadSticker(this IOrvaneDataService service,
         string stickerID, StickerImageType kind, Texture? texture = null, bool ignoreConflict = true)
     {
-        Action<Texture>? cut = null;
+        Action<Span<byte>, int, int>? cut = null;
         if (App.Current.Files.Exists(DataServiceExtensions.GetFullUserImagePath(stickerID, kind)) && service.GetStickerData(stickerID) is { IsScan: false } page
             && page.Load<Texture>(page.EmbeddedFillMaskPath) is { } regions && page.Load<Texture>(page.LineArtPath) is { } lines)
         {
-            cut = painting => DataServiceExtensions.CutOut(painting, regions, lines);
+            cut = (painting, width, height) => DataServiceExtensions.CutOut(painting, width, height, regions, lines);
         }
         return service.TryLoadUserTexture(stickerID, kind, texture, ignoreConflict, cut);
     }
 
     public static IObservable<Texture?> LoadUsingCloudsave(this IOrvaneDataService service,
-        string stickerID, StickerImageType kind, Texture texture, bool ignoreConflict, Action<Texture>? finish = null)
+        string stickerID, StickerImageType kind, Texture texture, bool ignoreConflict, Action<Span<byte>, int, int>? finish = null)
     {
         string key = DataServiceExtensions.KeyOf(stickerID, kind);
         return Persistence.GetValueAsObservable<Uri>(key, ignoreConflict).SelectMany(pending => pending.Conflict == null
@@ -112,20 +112,15 @@ public static class DataServiceSaveLoadExtensions
     /// <summary>Puts the picture of a file into a texture.</summary>
     /// <param name="isUnreadable">Only the GPU keeps the picture then.</param>
     /// <returns>false when there is no file or no picture in it; the file then stands aside.</returns>
-    public static async Task<bool> TryLoadFromPath(string path, Texture texture, bool isUnreadable = false, Action<Texture>? finish = null)
+    public static async Task<bool> TryLoadFromPath(string path, Texture texture, bool isUnreadable = false, Action<Span<byte>, int, int>? finish = null)
     {
-        var decoded = await App.Current.Files.ReadLater(path, file =>
-        {
-            var picture = UserImageFile.Decode(file);
-            finish?.Invoke(picture);
-            return picture;
-        });
-        if (decoded == null || !texture.IsAlive)
+        var unpacked = await App.Current.Files.ReadLater(path, file => UserImageFile.Unpack(file, finish));
+        if (unpacked == null || !texture.IsAlive)
         {
             return false;
         }
         texture.KeepPixels &= !isUnreadable;
-        texture.Replace(decoded);
+        texture.Replace(unpacked);
         return true;
     }
 
@@ -169,7 +164,7 @@ public static class DataServiceSaveLoadExtensions
     /// <summary>Without a scheduler the answer would come on a worker, where no texture can be drawn.</summary>
     static IObservable<Texture?> OnMainThread(Task<Texture?> loading) => loading.ToObservable(ImmediateScheduler.Instance);
 
-    static async Task<Texture?> Fetch(WaitForValue<Uri> pending, string key, Texture texture, Action<Texture>? finish)
+    static async Task<Texture?> Fetch(WaitForValue<Uri> pending, string key, Texture texture, Action<Span<byte>, int, int>? finish)
     {
         if (pending.Error is { } error)
         {

@@ -12,6 +12,10 @@ public static class UserImageFile
 
     public static Texture Decode(byte[] file) => Texture.Decode(file, largestSide: LargestSide);
 
+    /// <summary>For a worker. It is held as large as it is shown, as all that is drawn from a file.</summary>
+    /// <param name="finish">Changes the pixels, of which it hears the width and height, each time they are unpacked.</param>
+    public static Texture Unpack(byte[] file, Action<Span<byte>, int, int>? finish) => Texture.Unpacked(file, LargestSide, finish);
+
     /// <returns>null when there is none, or none that can be read.</returns>
     public static Texture? Read(string path) => App.Current.Files.Read(path, Decode);
 }
