@@ -11,14 +11,4 @@ public static class Layers
 
     public static int? Find(string nameOrNumber) => names.TryGetValue(nameOrNumber, out int layer) ? layer
         : int.TryParse(nameOrNumber, NumberStyles.None, CultureInfo.InvariantCulture, out layer) && layer < 32 ? layer : null;
-
-    public static int Mask(params ReadOnlySpan<string> layers)
-    {
-        int mask = 0;
-        foreach (string layer in layers)
-        {
-            mask |= Find(layer) is { } number ? 1 << number : 0;
-        }
-        return mask;
-    }
 }

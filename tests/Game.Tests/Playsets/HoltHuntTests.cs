@@ -23,7 +23,7 @@ public sealed class HoltHuntTests
         var places = visit.App.Scenes.Find<CandyHuntController>()?.spawnPositions ?? visit.App.Scenes.Find<SnowmanHuntSpawner>()!.spawnPositions;
         var probe = new SceneObject("Probe") { Layer = (int)LayerMaskIds.LayerMaskID.INTERACTABLE };
         probe.Add(new SphereCollider { Radius = .3f });
-        int fingers = Layers.Mask("Sticker", "Interactable", "StopsTouch");
+        const int fingers = (int)(LayerMaskIds.LayerMask.STICKER | LayerMaskIds.LayerMask.INTERACTABLE | LayerMaskIds.LayerMask.STOPS_TOUCH);
         Assert.Empty(places.Select(place =>
         {
             probe.Transform.WorldPosition = place.WorldPosition;

@@ -9,6 +9,7 @@ namespace Orvane.Playset;
 public sealed class CameraController : Component, IInteractable
 {
     const int NoFinger = -1;
+    const int TouchLayers = (int)(LayerMaskIds.LayerMask.COLLIDES_WITH_STICKER | LayerMaskIds.LayerMask.CAMERA_TOUCH_HIT_BOX);
 
     /// <summary>A glide of less than this in a step can't be seen, and would only keep the whole window drawing.</summary>
     const float Standstill = 1e-4f;
@@ -28,7 +29,6 @@ public sealed class CameraController : Component, IInteractable
 
     readonly HashSet<Component> holders = [];
     IInputGestureService? gestureService;
-    int touchLayers;
     int panTouchID = NoFinger, pinchTouchA = NoFinger, pinchTouchB = NoFinger;
     float previousPinchMagnitude;
 
@@ -59,7 +59,6 @@ public sealed class CameraController : Component, IInteractable
         }
         thisCamera = Object.Get<Camera>()!;
         cameraMomentum = Vector3.Zero;
-        touchLayers = Layers.Mask("CollidesWithSticker", "CameraTouchHitBox");
     }
 
     /// <summary>Nobody has taken over the view. Whoever was switched off or destroyed has let go of it.</summary>
@@ -267,7 +266,7 @@ public sealed class CameraController : Component, IInteractable
 
     bool TakeHold(Vector2 point)
     {
-        bool found = App.Physics.Raycast(thisCamera.ScreenRay(point), bounds.farOffset * 20, touchLayers, out var hit);
+        bool found = App.Physics.Raycast(thisCamera.ScreenRay(point), bounds.farOffset * 20, TouchLayers, out var hit);
         if (!found)
         {
             Log.Error("No camera movement hitbox detected! Check that playset is configured correctly!");

@@ -85,7 +85,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
         (TransformController, TouchController) = InitControllers();
 
         // A carried sticker stands above the finger, so the place below its foot takes hold of it too.
-        grip = Object.Add(new BoxCollider { Size = new Vector3(1.25f, 1, 4), Center = new Vector3(0, 0, -2), OwnLayer = LayerMaskIds.StickerGrip, Mask = 0 });
+        grip = Object.Add(new BoxCollider { Size = new Vector3(1.25f, 1, 4), Center = new Vector3(0, 0, -2), OwnLayer = (int)LayerMaskIds.LayerMaskID.STICKER_GRIP, Mask = 0 });
     }
 
     /// <summary>As it stands now, turned and scaled.</summary>
@@ -102,7 +102,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     }
 
     /// <summary>The grip is unseen and reaches far: a hat's would cover all of its wearer.</summary>
-    public bool IsLastResort(Collider collider) => collider.Layer == LayerMaskIds.StickerGrip;
+    public bool IsLastResort(Collider collider) => collider.Layer == (int)LayerMaskIds.LayerMaskID.STICKER_GRIP;
 
     public virtual void OnPressed(RayHit hit)
     {

@@ -75,8 +75,8 @@ sealed class StickerSlotGesture(StickerController sticker)
 
     /// <summary>Who went into a seat behind a shut door would be gone. And a hat is for the one who stands before the chair.</summary>
     SceneObject? SlotAt(Vector2 pixel, Camera camera) =>
-        App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength, (int)LayerMaskIds.LayerMask.INTERACTABLE
-            | (1 << LayerMaskIds.StopsTouch) | (sticker is PropController ? (int)LayerMaskIds.LayerMask.STICKER : 0), out var hit)
+        App.Current.Physics.Raycast(camera.ScreenRay(pixel), PlacementSearch.RayLength, (int)(LayerMaskIds.LayerMask.INTERACTABLE
+            | LayerMaskIds.LayerMask.STOPS_TOUCH | (sticker is PropController ? LayerMaskIds.LayerMask.STICKER : 0)), out var hit)
         && hit.Object.Get<ISlotInteractable>() is { } slot && IsInReach(slot) && ISlotInteractable.IsFree(hit.Object, sticker) ? hit.Object : null;
 
     /// <summary>Behind an add-on room stands the playset, whose slots a ray still meets. Who went there would be gone from the room.</summary>

@@ -5,7 +5,7 @@ namespace Orvane.Playset.MorvathsLair;
 /// </summary>
 public sealed class CavePool : TriggerableInteractable
 {
-    const string ParticleName = "RippleParticles", AudioId = "PoolSplash", HiddenEffectsLayer = "HiddenEffects";
+    const string ParticleName = "RippleParticles", AudioId = "PoolSplash";
     const int EffectTextureSize = 256, FirstEffects = 30;
 
     /// <summary>Guests who are put back while the world opens make no sound.</summary>
@@ -48,7 +48,7 @@ public sealed class CavePool : TriggerableInteractable
 
     protected override void OnBegin()
     {
-        Camera.Main?.Mask &= ~Layers.Mask(HiddenEffectsLayer);
+        Camera.Main?.Mask &= ~(int)LayerMaskIds.LayerMask.HIDDEN_EFFECTS;
         if (!App.HasWindow)
         {
             return;

@@ -160,7 +160,7 @@ public sealed class PlomberryWaterPistol : PlaneTouchDrag
                 projectiles.PopFrom(i);
             }
             if (i > 0 && App.Physics.Linecast(projectiles[i - 1].position,
-                projectiles[i].position, out var hit, (int)LayerMaskIds.SEEN, passVolumes: true))
+                projectiles[i].position, out var hit, (int)LayerMaskIds.LayerMask.SEEN, passVolumes: true))
             {
                 onHit.Trigger(hit.Collider);
                 projectiles.PopFrom(i - 1);
