@@ -12,15 +12,15 @@ public static class Salvage
 
     /// <summary>Reads the entries of a file. One that makes no sense is left out, and costs only itself.</summary>
     /// <param name="read">null for what is no entry; whatever it throws means that the entry is damaged.</param>
-    public static List<TEntry> ReadEach<TSource, TEntry>(this IEnumerable<TSource> sources, Func<TSource, TEntry?> read, int most = MostEntries)
+    public static List<TEntry> ReadEach<TSource, TEntry>(this IEnumerable<TSource> sources, Func<TSource, TEntry?> read)
         where TEntry : class
     {
         var entries = new List<TEntry>();
         foreach (var source in sources)
         {
-            if (entries.Count == most)
+            if (entries.Count == MostEntries)
             {
-                Log.Warning($"Salvage::ReadEach - there are more than {most} entries; the others are left out");
+                Log.Warning($"Salvage::ReadEach - there are more than {MostEntries} entries; the others are left out");
                 HasLeftOut = true;
                 break;
             }

@@ -56,6 +56,30 @@ public sealed class HoltGardenTests
         Assert.Empty(visit.Complaints);
     }
 
+    [Theory]
+    [InlineData(299, 300)]
+    [InlineData(320, 320)]      // from before there was an end to it
+    public void A_castle_full_of_crowned_carrots_gets_no_more_and_loses_none(int there, int afterHarvest)
+    {
+        using var visit = InSpring();
+        var saves = PlaysetSaveManager.Instance;
+        saves.StartPlayset(Castle);
+        for (int i = 0; i < there; i++)
+        {
+            saves.AddStickerToCurrent("glimmer_holt.Pack1.king_carrot", isProp: true)!.position = new System.Numerics.Vector3(i % 20 - 10, 0, -4);
+        }
+        saves.EndPlayset();
+        visit.App.Settings.Set(Stored, $$"""{"vegetableInfos":[{"templatePath":"{{Folder}}crowned-carrot","growthLevel":1},{"templatePath":"{{Folder}}crowned-carrot","growthLevel":1}]}""");
+        visit.Enter(Castle);
+        visit.Seconds(7);
+        var ripe = Grown(visit)[..2];
+        Array.ForEach(ripe, carrot => carrot.Grow());
+        visit.Seconds(3);
+        Assert.All(ripe, carrot => Assert.False(carrot.IsAlive));
+        Assert.Equal(afterHarvest, saves.currentSave!.props.Count);
+        Assert.Empty(visit.Complaints);
+    }
+
     [Fact]
     public void The_can_waters_what_lies_under_it()
     {

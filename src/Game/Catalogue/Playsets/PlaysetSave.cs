@@ -24,9 +24,6 @@ public sealed partial class PlaysetSaveManager
         public static PlaysetSave LoadPlayset(string playsetID) =>
             App.Current.Files.Read(PathOf(playsetID), file => Parse(playsetID, file)) ?? new PlaysetSave(playsetID);
 
-        /// <summary>More than fit on a stage, also with all that rides on them.</summary>
-        const int MostUnits = 300;
-
         /// <summary>What was given to the disk last.</summary>
         XElement? latest;
 
@@ -94,7 +91,7 @@ public sealed partial class PlaysetSaveManager
             }
             return save;
 
-            IEnumerable<PlaysetSaveUnit> Units(string list) => root.Elements(list).Elements("SaveUnit").ReadEach(PlaysetSaveUnit.Read, MostUnits);
+            IEnumerable<PlaysetSaveUnit> Units(string list) => root.Elements(list).Elements("SaveUnit").ReadEach(PlaysetSaveUnit.Read);
         }
     }
 }

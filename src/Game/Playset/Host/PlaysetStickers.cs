@@ -11,6 +11,9 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     /// <summary>Each sticker holds pictures of its own in memory.</summary>
     const int MaxStickerTexturesAllowedInPlayset = 30;
 
+    /// <summary>Gardens and games never tire of giving. So many cover the lawn, and the file still has room for what the child places.</summary>
+    const int MostPrizes = 300;
+
     /// <param name="slots">Components that saved stickers may sit in; of two with one id the first gets the sticker.</param>
     public void Restore(IEnumerable<ISlotInteractable> slots)
     {
@@ -65,12 +68,13 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     }
 
     /// <summary>
-    /// A prop gives it to the child, who has earned it, however full the playset is. It stays like one from the side bar, and a tap opens its page.
+    /// A prop gives it to the child, who has earned it, also when the side bar has no more. It stays like one from there, and a tap opens its page.
     /// </summary>
-    /// <returns>null when there is no such sticker.</returns>
+    /// <returns>null when there is no such sticker, or when the playset is full of prizes.</returns>
     public StickerController? HandOut(string stickerId, Vector3 place)
     {
-        if (PlaysetSaveManager.Instance.AddStickerToCurrent(stickerId, isProp: true) is not { } unit)
+        if (PlaysetSaveManager.Instance.currentSave?.props.Count >= MostPrizes
+            || PlaysetSaveManager.Instance.AddStickerToCurrent(stickerId, isProp: true) is not { } unit)
         {
             return null;
         }
