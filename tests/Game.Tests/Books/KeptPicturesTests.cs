@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Game.Tests.Books;
 
 public sealed class KeptPicturesTests : IDisposable
@@ -33,6 +35,34 @@ public sealed class KeptPicturesTests : IDisposable
         Assert.Equal(Enumerable.Range(2, 30).Reverse().Select(i => $"image_{i}"), Kept());
         Assert.Equal(30, Directory.GetFiles(Path.GetDirectoryName(Index)!, "*.png").Length);
         Assert.StartsWith("""{"data":[{"name":"image_31","decorateThemeName":"decorate_norrvik_castle"},""", File.ReadAllText(Index));
+    }
+
+    [Fact]
+    public void Of_a_room_one_picture_keeps_itself_and_makes_way_before_any_that_was_chosen()
+    {
+        for (int i = 0; i < 29; i++)
+        {
+            Assert.True(Save());
+        }
+        foreach (string room in (string[])["sauna", "boat_hall", "sauna", "boat_hall"])
+        {
+            var closed = new RoomPicture(Theme);
+            closed.OnRoomChanged();
+            Assert.True(test.Wait(closed.KeepForNow(room, () => Task.FromResult(new Texture(4, 3)))));
+        }
+        Assert.Equal(["image_31", "image_30", "image_29"], Kept().Take(3));
+        Assert.True(Save());
+        Assert.Equal(Enumerable.Range(1, 29).Append(32).Reverse().Select(i => $"image_{i}"), Kept());
+    }
+
+    /// <summary>They didn't know which pictures had kept themselves.</summary>
+    [Fact]
+    public void A_gallery_that_earlier_versions_filled_too_much_loses_one_picture_for_one()
+    {
+        var pictures = Enumerable.Range(1, 34).Select(i => new StickerBookTextureData($"image_{i}", Theme)).ToList();
+        Leave(Encoding.UTF8.GetString(new TextureData { data = pictures }.ToJson()));
+        Assert.True(Save());
+        Assert.Equal(Enumerable.Range(1, 33).Prepend(35).Select(i => $"image_{i}"), Kept());
     }
 
     [Fact]

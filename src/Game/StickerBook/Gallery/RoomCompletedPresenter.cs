@@ -77,7 +77,8 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
         }
     }
 
-    public Task<bool> SaveWork(bool leaves) => stickerBookCanvasController.RoomPicture.KeepForNow(() => picture);
+    public Task<bool> SaveWork(bool leaves) =>
+        stickerBookCanvasController.RoomPicture.KeepForNow(stickerBookModel.SelectedRoom!.roomName, () => picture);
 
     /// <summary>After the last room comes the first one. While it isn't here the castle shows how far it is.</summary>
     void GoNextRoom()

@@ -32,24 +32,32 @@ public static class StickerBookCommonFunc
     /// <summary>A copy for the wall, where it is so many pixels wide.</summary>
     public static Task<Texture?> LoadSmallTexture(string filePath, int width) => Files.ReadLater(filePath, file => Texture.DecodeSmall(file, width));
 
-    /// <summary>Adds a picture. The oldest goes when there are too many.</summary>
+    /// <summary>Adds a picture. When there are too many drafts go, then the oldest.</summary>
     /// <returns>Whether it stands on the disk.</returns>
     public static Task<bool> SaveTexture(Texture targetTexture, string themeName) => Write(FindFreeName(), targetTexture, themeName);
 
     /// <summary>Writes a picture, new or anew, and puts it first in the list.</summary>
-    /// <param name="isKept">Off, the child hasn't decided yet, and no other picture has to go for it.</param>
-    public static async Task<bool> Write(string name, Texture picture, string themeName, bool isKept = true)
+    /// <param name="draftOf">The room, while the child hasn't decided yet: no other picture has to go for that.</param>
+    public static async Task<bool> Write(string name, Texture picture, string themeName, string draftOf = "")
     {
-        List<StickerBookTextureData> index = [new(name, themeName), .. GetTextureData().data.Where(other => other.name != name)];
-        int most = isKept ? MAX_PATHS : index.Count;
-        var kept = new TextureData { data = [.. index.Take(most)] };
+        var before = GetTextureData().data;
+        var written = new StickerBookTextureData(name, themeName, draftOf);
+        List<StickerBookTextureData> index = [written, .. before.Where(other => other.name != name)];
+        // earlier versions could not tell drafts and let them pile up: there one picture makes room for one, not for all that are too many
+        int most = Math.Max(MAX_PATHS, before.Count(other => !other.IsDraft));
+        var dropped = written.IsDraft ? [] : index.OrderBy(other => other.IsDraft).Skip(most).ToList();
+        var kept = new TextureData { data = [.. index.Except(dropped)] };
         if (!await Files.WriteTogether([(GetTexturePathByFileName(name), picture.EncodePng), (IndexPath, kept.ToJson)]))
         {
             return false;
         }
-        await Task.WhenAll(index.Skip(most).Select(dropped => Files.Delete(GetTexturePathByFileName(dropped.name))));
+        await Task.WhenAll(dropped.Select(other => Files.Delete(GetTexturePathByFileName(other.name))));
         return true;
     }
+
+    /// <summary>Of a room there is only one draft: the next one takes its place.</summary>
+    public static string FindDraftName(string themeName, string room) =>
+        GetTextureData().data.Find(picture => picture.decorateThemeName == themeName && picture.draftOf == room)?.name ?? FindFreeName();
 
     /// <summary>The list first: a picture that is gone would leave an empty frame in it.</summary>
     public static void DeleteTexture(string fileName)

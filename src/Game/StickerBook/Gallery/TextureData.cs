@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace StickerBook;
 
-/// <summary>The list of the pictures that the child has kept, the newest first. It is stored in one file for all themes.</summary>
+/// <summary>The list of the pictures in the gallery, the newest first. It is stored in one file for all themes.</summary>
 public sealed class TextureData
 {
     public List<StickerBookTextureData> data { get; init; } = [];
@@ -13,7 +13,7 @@ public sealed class TextureData
         return new TextureData
         {
             data = document.RootElement.GetProperty("data").EnumerateArray()
-                .ReadEach(entry => new StickerBookTextureData(Text(entry, "name"), Text(entry, "decorateThemeName"))),
+                .ReadEach(entry => new StickerBookTextureData(Text(entry, "name"), Text(entry, "decorateThemeName"), Text(entry, "draftOf"))),
         };
 
         static string Text(JsonElement entry, string key) => entry.TryGetProperty(key, out var value) ? value.GetString() ?? "" : "";
@@ -31,6 +31,10 @@ public sealed class TextureData
                 json.WriteStartObject();
                 json.WriteString("name", picture.name);
                 json.WriteString("decorateThemeName", picture.decorateThemeName);
+                if (picture.IsDraft)
+                {
+                    json.WriteString("draftOf", picture.draftOf);
+                }
                 json.WriteEndObject();
             }
             json.WriteEndArray();
@@ -41,4 +45,8 @@ public sealed class TextureData
 }
 
 /// <param name="name">"image_" and a number: the file's name without its extension.</param>
-public sealed record StickerBookTextureData(string name, string decorateThemeName);
+/// <param name="draftOf">The room that it shows, if it has kept itself and the child was never asked. Empty for what was kept on purpose.</param>
+public sealed record StickerBookTextureData(string name, string decorateThemeName, string draftOf = "")
+{
+    public bool IsDraft => draftOf != "";
+}

@@ -1,7 +1,7 @@
 namespace StickerBook;
 
 /// <summary>
-/// The picture of the room that is being furnished. It is kept under one name again and again, so that no crash costs the room; a child
+/// The picture of the room that is being furnished. It is kept as a draft again and again, so that no crash costs the room; a child
 /// who doesn't want it is rid of it. Once it was kept on purpose, changes to the room make another one.
 /// </summary>
 public sealed class RoomPicture(string themeName)
@@ -23,7 +23,7 @@ public sealed class RoomPicture(string themeName)
     public void Forget() => (IsSaved, name) = (true, null);
 
     /// <summary>Nobody was asked yet.</summary>
-    public async Task<bool> KeepForNow(Func<Task<Texture>> takePicture)
+    public async Task<bool> KeepForNow(string room, Func<Task<Texture>> takePicture)
     {
         if (IsSaved)
         {
@@ -34,8 +34,8 @@ public sealed class RoomPicture(string themeName)
             return await StickerBookCommonFunc.IsOnDisk(name!);
         }
         isCurrent = true;
-        name ??= StickerBookCommonFunc.FindFreeName();
-        return await StickerBookCommonFunc.Write(name, await takePicture(), themeName, isKept: false);
+        name ??= StickerBookCommonFunc.FindDraftName(themeName, room);
+        return await StickerBookCommonFunc.Write(name, await takePicture(), themeName, draftOf: room);
     }
 
     /// <summary>The child wants it.</summary>
