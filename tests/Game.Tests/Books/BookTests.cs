@@ -277,6 +277,32 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void What_a_newer_pack_has_no_more_is_left_out_and_keeps_its_heart()
+    {
+        string newer = Path.Combine(test.Folder, "newer.tpa");
+        using (var pack = AssetPack.Open(Path.Combine(AppContext.BaseDirectory, "AssetBundles", Theme + ".tpa")))
+        {
+            AssetPack.Write(newer, pack.Paths.Where(path => !path.Contains("teapot") && !path.Contains("sauna")).Select(path => (path, pack.Read(path)!)));
+        }
+        App.Assets.Bundles.Add(Theme, AssetPack.Open(newer));
+        var stickers = OrvaneDataService.Instance.GetStickerBookData(Theme)!.stickerRoomRawDatas[0].stickerPairList;
+        int teapot = stickers.FindIndex(sticker => sticker.name == "teapot");
+        stickers[teapot].isFavourite = true;
+        OpenRoom();
+        Assert.Null(App.Scenes.FindObject("teapot"));
+        string next = stickers[teapot + 1].name;
+        Click(this[next].Find("Heart")!);
+        Click(this["favourites"]);
+        test.Step(3);
+        Assert.Equal([next], App.Scenes.FindAll<ScrollStickerItemDrag>().Select(card => card.Object.Name));
+        Assert.Equal([teapot, teapot + 1], FavoritesRawSaveJson.Load(Theme).roomItems.Select(item => item.index));
+        test.Press(Key.Escape);
+        test.Seconds(1);
+        Assert.Equal(2, App.Scenes.FindAll<RoomButton>().Count);
+        Assert.Empty(test.Complaints);
+    }
+
+    [Fact]
     public void A_mouse_alone_finishes_the_first_lesson()
     {
         OpenRoom(firstTime: true);

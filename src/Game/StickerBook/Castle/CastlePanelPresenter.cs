@@ -28,6 +28,7 @@ public sealed class CastlePanelPresenter : PanelPresenter
         Select(null);
         foreach (var button in m_roomButtons)
         {
+            button.Object.ActiveSelf = stickerBookModel.RoomOf(button.RoomName) != null;
             button.SetData(stickerBookModel.bundleName);
         }
         WayToContent.FetchMeanwhile(stickerBookModel.bundleName);

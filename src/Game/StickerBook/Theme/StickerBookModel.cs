@@ -24,7 +24,10 @@ public sealed class StickerBookModel : Component
     public Template? completedRoomCelebration;
 
     public StickerBookRawData rawData { get; private set; } = null!;
-    public List<StickerRoomRawData> roomDatas => rawData.stickerRoomRawDatas;
+
+    /// <summary>Without those that a newer pack has no more. While there is no pack all of them are still to come.</summary>
+    public List<StickerRoomRawData> roomDatas =>
+        rawData.stickerRoomRawDatas.FindAll(room => Has(room.roomName, "background")) is { Count: > 0 } here ? here : rawData.stickerRoomRawDatas;
 
     /// <summary>The theme without what all of them begin with, for analytics.</summary>
     public string ShortName => themeName.Replace("decorate_", "");
@@ -47,14 +50,14 @@ public sealed class StickerBookModel : Component
     public void DownloadAssetBundle() => m_downloadController.Download(bundleName, null, (_, error) => Log.Detail("Error on download " + error));
 
     /// <summary>A picture of a room: "background", "closeup", "icon" or one of its stickers.</summary>
-    public Texture? PictureOf(string roomName, string picture) => App.Assets.Load<Texture>($"Pictures/{themeName}/{roomName}/{picture}");
+    public Texture? PictureOf(string roomName, string picture) => App.Assets.Load<Texture>(PathOf(roomName, picture));
 
     /// <summary>While the child looks through the window, the room's pictures go to the GPU one by one. Otherwise it stutters as it opens.</summary>
     public IEnumerator PrepareRoom(StickerRoomRawData room)
     {
-        foreach (string picture in room.stickerPairList.Select(sticker => sticker.name).Prepend("background"))
+        foreach (string picture in GetStickers(room).Select(sticker => sticker.stickerPair.name).Prepend("background"))
         {
-            var loading = App.Assets.LoadLater<Texture>($"Pictures/{themeName}/{room.roomName}/{picture}");
+            var loading = App.Assets.LoadLater<Texture>(PathOf(room.roomName, picture));
             yield return loading;
             loading.Result?.Bind(App.Gpu);
         }
@@ -62,8 +65,10 @@ public sealed class StickerBookModel : Component
 
     public Texture? GetStickerSprite(StickerItemData sticker) => PictureOf(sticker.roomName, sticker.stickerPair.name);
 
+    /// <summary>Without those that a newer pack has no more. They keep their place in the room's list, and their hearts.</summary>
     public List<StickerItemData> GetStickers(StickerRoomRawData room) =>
-        [.. room.stickerPairList.Select((sticker, i) => new StickerItemData(sticker, room.roomName, i))];
+        [.. room.stickerPairList.Select((sticker, i) => new StickerItemData(sticker, room.roomName, i))
+            .Where(sticker => Has(room.roomName, sticker.stickerPair.name))];
 
     /// <summary>Those of rooms that the child has not opened yet stay a surprise.</summary>
     public List<StickerItemData> GetFavouriteStickers() =>
@@ -108,6 +113,9 @@ public sealed class StickerBookModel : Component
     public void PlayRoomBackgroundAudio(string roomName) => PlayBackgroundAudio("rooms/" + roomName);
 
     protected override void OnCreate() => rawData = OrvaneDataService.Instance.GetStickerBookData(themeName)!;
+
+    string PathOf(string roomName, string picture) => $"Pictures/{themeName}/{roomName}/{picture}";
+    bool Has(string roomName, string picture) => App.Assets.Exists<Texture>(PathOf(roomName, picture));
 
     void PlayBackgroundAudio(string name)
     {
