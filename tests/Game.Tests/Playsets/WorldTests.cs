@@ -113,6 +113,43 @@ public sealed partial class WorldTests
         }
     }
 
+    /// <summary>Frost, banners, a tilting rock and a splash are for those who come, not for those who are back.</summary>
+    [Theory]
+    [InlineData("ovaline.Pack1.Playsets.ice_palace", "FrostSpot/Slot", "FrostSpot/Slot")]
+    [InlineData("brakka.Pack1.Playsets.yenra_castle", "Throne/Seat/Slot", "Reveal")]
+    [InlineData("brisco.Pack1.Playsets.morvaths_lair", "LeftRock/Floating/Rock/Place1/Slot", "LeftRock/Floating")]
+    [InlineData("brisco.Pack1.Playsets.morvaths_lair", "PoolCave/Water", "PoolCave/Water")]
+    public void Whoever_comes_is_welcomed_as_soon_as_the_world_is_open_and_not_again_at_the_next_visit(string world, string place, string prop)
+    {
+        using var visit = new Visit("ShowRoom");
+        Open();
+        if (visit[place].Get<ISlotInteractable>() != null)
+        {
+            visit.Seat(place, Guest);
+        }
+        else
+        {
+            var guest = StickerFactory.CreateSticker(Guest)!;
+            guest.TransformController.StandAt(visit[place].Transform.WorldPosition);
+            guest.SavePlace();
+        }
+        visit.Step(2);
+        Assert.NotEmpty(Visit.Sounds(visit[prop]));
+        Open();
+        Assert.NotNull(visit.App.Scenes.Find<StickerController>());
+        for (int step = 0; step < 60; step++)
+        {
+            Assert.Empty(Visit.Sounds(visit[prop]));
+            visit.Step();
+        }
+
+        void Open()
+        {
+            visit.App.Scenes.Load(WayToPlayset.Queue(OrvaneDataService.Instance.GetPlaysetData(world)!));
+            visit.Step(3);
+        }
+    }
+
     /// <summary>The stand is behind the unseen wall that ends the ground, the throne in that of its room.</summary>
     [Theory]
     [InlineData("thundrake.Pack1.Playsets.rumbleden", "Stands/Stand/Seat2/Place/Slot")]

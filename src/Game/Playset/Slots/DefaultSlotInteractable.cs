@@ -22,6 +22,9 @@ public class DefaultSlotInteractable : Component, ISlotInteractable
     public IEventRegister<SceneObject> StickerPlaced => onStickerPlaced;
     public IEventRegister StickerRemoved => onStickerRemoved;
     public bool IsOccupied => placedSticker is { IsAlive: true };
+
+    /// <summary>While it tells of a guest who was saved here and is back: that one is no news.</summary>
+    public bool IsRestoring { get; private set; }
     public Collider? CollisionMesh => collisionMesh;
 
     public virtual Vector3 GetOffset() => offset;
@@ -29,7 +32,12 @@ public class DefaultSlotInteractable : Component, ISlotInteractable
     public virtual Vector3 GetRotation() => Transform.WorldRotation + rotation;
     public string GetSlotID() => ISlotInteractable.IdOf(Object);
 
-    public void OnStickerLoadedInSlot(SceneObject stickerSceneObject) => OnStickerPlaced(stickerSceneObject);
+    public void OnStickerLoadedInSlot(SceneObject stickerSceneObject)
+    {
+        IsRestoring = true;
+        OnStickerPlaced(stickerSceneObject);
+        IsRestoring = false;
+    }
 
     public virtual void OnStickerPlaced(SceneObject stickerSceneObject)
     {

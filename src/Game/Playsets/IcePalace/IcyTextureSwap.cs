@@ -6,9 +6,6 @@ public sealed class IcyTextureSwap : Component
     const float MaxRadius = 60;
     const string SoundId = "ice_effect";
 
-    /// <summary>Guests who are put back while the world opens are no reason for frost.</summary>
-    const float SecondsToListen = 2;
-
     public string roomTag = "";
     public float animationTime = 4;
 
@@ -24,7 +21,7 @@ public sealed class IcyTextureSwap : Component
     protected override void OnCreate()
     {
         slot = Object.Get<DefaultSlotInteractable>()!;
-        CallLater(AddSlotListener, SecondsToListen);
+        slot.StickerPlaced.AddListener(OnStickerPlaced);
     }
 
     protected override void OnBegin()
@@ -33,11 +30,9 @@ public sealed class IcyTextureSwap : Component
         SetMaterialProps(1, 0);
     }
 
-    void AddSlotListener() => slot.StickerPlaced.AddListener(OnStickerPlaced);
-
     void OnStickerPlaced(SceneObject sticker)
     {
-        if (frost is { IsRunning: true })
+        if (slot.IsRestoring || frost is { IsRunning: true })
         {
             return;
         }

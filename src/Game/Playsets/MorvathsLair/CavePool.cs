@@ -8,9 +8,6 @@ public sealed class CavePool : TriggerableInteractable
     const string ParticleName = "RippleParticles", AudioId = "PoolSplash";
     const int EffectTextureSize = 256, FirstEffects = 30;
 
-    /// <summary>Guests who are put back while the world opens make no sound.</summary>
-    const double SilentSeconds = 1;
-
     public Template ParticlesTemplate = null!;
     public Camera orthographicRippleCam = null!;
 
@@ -19,7 +16,6 @@ public sealed class CavePool : TriggerableInteractable
 
     RenderTexture? rippleTex;
     ParticleSystemPool pool = null!;
-    double createdAt;
 
     public override void OnStickerTriggerBegin(StickerController sticker)
     {
@@ -28,10 +24,7 @@ public sealed class CavePool : TriggerableInteractable
         var effect = pool.Get();
         effect.Object.SetParent(sticker.Object);
         effect.Transform.Position = Vector3.Zero;
-        if (App.Clock.Time - createdAt > SilentSeconds)
-        {
-            Object.Sounds?.Play(AudioId);
-        }
+        Object.Sounds?.Play(AudioId);       // still mute when those who were saved in the water are back
     }
 
     public override void OnStickerTriggerEnd(StickerController sticker)
@@ -40,11 +33,7 @@ public sealed class CavePool : TriggerableInteractable
         Leave(sticker);
     }
 
-    protected override void OnCreate()
-    {
-        createdAt = App.Clock.Time;
-        pool = new ParticleSystemPool(ParticlesTemplate, FirstEffects, Transform, this, ParticleName);
-    }
+    protected override void OnCreate() => pool = new ParticleSystemPool(ParticlesTemplate, FirstEffects, Transform, this, ParticleName);
 
     protected override void OnBegin()
     {

@@ -4,9 +4,6 @@ namespace Orvane.Playset.MorvathsLair;
 public sealed class LavaCaveFloatingRock : Component
 {
     const string AudioId = "RockTilt";
-
-    /// <summary>Guests who are put back while the world opens make no sound.</summary>
-    const double SilentSeconds = 1;
     const float MostTime = 10;
 
     public Transform rock = null!;
@@ -22,7 +19,6 @@ public sealed class LavaCaveFloatingRock : Component
     public SlotData[] slots = [];
 
     float originalY, time;
-    double createdAt;
     Vector3 targetRotation;
 
     public sealed class SlotData
@@ -35,7 +31,6 @@ public sealed class LavaCaveFloatingRock : Component
 
     protected override void OnCreate()
     {
-        createdAt = App.Clock.Time;
         foreach (var data in slots)
         {
             data.slot.StickerPlaced.AddListener(OnStickerPlaced);
@@ -63,7 +58,7 @@ public sealed class LavaCaveFloatingRock : Component
 
     void OnStickerPlaced(SceneObject sticker)
     {
-        if (App.Clock.Time - createdAt > SilentSeconds)
+        if (!Array.Exists(slots, data => data.slot.IsRestoring))
         {
             Object.Sounds?.Play(AudioId);
         }

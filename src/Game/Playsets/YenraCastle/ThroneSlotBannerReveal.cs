@@ -4,7 +4,7 @@ namespace Orvane.Playset.YenraCastle;
 public sealed class ThroneSlotBannerReveal : Component
 {
     const string BannerAudioId = "banners";
-    const float SecondsToListen = 1, SparksAhead = .25f;
+    const float SparksAhead = .25f;
 
     public DefaultSlotInteractable trigger = null!;
     public Renderer[] bannerRenderers = [];
@@ -13,19 +13,14 @@ public sealed class ThroneSlotBannerReveal : Component
     public float revealTime = 2, pauseTime = 2, fadeOutTime = 1;
 
     Routine? reveal;
-    double opened;
 
-    protected override void OnCreate()
-    {
-        opened = App.Clock.Time;
-        trigger.StickerPlaced.AddListener(OnStickerPlaced);
-    }
+    protected override void OnCreate() => trigger.StickerPlaced.AddListener(OnStickerPlaced);
 
     protected override void OnBegin() => SetBannerProperties(0, 0);
 
     void OnStickerPlaced(SceneObject sticker)
     {
-        if (reveal is not { IsRunning: true } && App.Clock.Time - opened >= SecondsToListen)
+        if (!trigger.IsRestoring && reveal is not { IsRunning: true })
         {
             reveal = StartRoutine(Reveal());
         }
