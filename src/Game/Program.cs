@@ -30,7 +30,7 @@ if (options.Install)
         Console.Error.WriteLine(text);
         if (OperatingSystem.IsWindows())
         {
-            Window.Tell("Orvane", text);        // a double click shows no terminal
+            SystemMessage.Show("Orvane", text);        // a double click shows no terminal
         }
         return 1;
     }
@@ -53,7 +53,7 @@ catch (Exception error) when (error is IOException or InvalidDataException or Un
     if (!options.IsAlone)
     {
         // Windows opens a program inside a ZIP file by itself alone, without what lies beside it
-        Window.Tell("Orvane", (error is FileNotFoundException && OperatingSystem.IsWindows()
+        SystemMessage.Show("Orvane", (error is FileNotFoundException && OperatingSystem.IsWindows()
             ? "Was Orvane opened inside its ZIP file? Please unpack that first (\"Extract all\") and open Orvane in the new folder."
             : "A part of Orvane is missing or damaged. Please install it once more; all pictures are still there.") + $"\n\n{error.Message}");
     }
@@ -93,6 +93,7 @@ if (app.Assets.Load<Texture>("Pictures/icon") is { } icon)
 {
     window.SetIcon(icon);
 }
+app.SystemLanguages = SystemLanguages.Read();
 using var loudspeaker = new AudioDevice(app.Audio);
 GameLoader.ContentHost = options.Host;
 Addresses.Feeds = options.Feeds;

@@ -17,7 +17,7 @@ public sealed class Screen
     public int Width => (int)Size.X;
     public int Height => (int)Size.Y;
 
-    /// <summary>A window that is higher than screens are has bars: so many rows lie below the screen, and about as many above it.</summary>
+    /// <summary>A window that is higher than screens are has bars: so many rows lie below the screen, and as many above it.</summary>
     internal int Bar { get; private set; }
 
     /// <summary>The system's scale for this display.</summary>

@@ -137,14 +137,19 @@ public sealed class ScriptPlayer
                 int[] size = [.. rest[0].Split('x').Select(int.Parse)];
                 window.Resize(size[0], size[1]);
                 break;
-            case "minimise":
+            case "minimise":            // also where no window manager would do it
+                window.Hide();
+                Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+                break;
             case "restore":
-                window.PutAway(name == "minimise");
+                window.Show();
+                Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
                 break;
             case "unfocus":
+                Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+                break;
             case "focus":
-                var change = name == "focus" ? SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED : SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST;
-                window.Push(new SDL_Event { type = (uint)change });
+                Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
                 break;
             case "wait":                // until an object of this name is there
                 double start = app.Clock.Uptime;
@@ -184,6 +189,8 @@ public sealed class ScriptPlayer
                 : throw new FormatException($"{place}: '{target}' can't be seen from anywhere");
         }
     }
+
+    void Push(SDL_EventType type) => window.Push(new SDL_Event { type = (uint)type });
 
     void Move(Vector2 place)
     {
