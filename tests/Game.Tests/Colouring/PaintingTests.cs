@@ -290,18 +290,20 @@ public sealed class PaintingTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_circle_seen_at_only_eight_places_is_still_round()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void A_circle_seen_at_only_eight_places_is_still_round(float zoom)
     {
-        var (path, points) = (new SmoothPath(), new List<PointData>());
+        var (path, points) = (new SmoothPath(zoom), new List<PointData>());
         for (int i = 0; i <= 16; i++)
         {
-            path.Lead(new PointData(new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8)) * .3f, 1), points);
+            path.Lead(new PointData(new Vector2(MathF.Cos(i * MathF.Tau / 8), MathF.Sin(i * MathF.Tau / 8)) * .3f / zoom, 1), points);
         }
         Vector2[] ways = [.. points.Zip(points.Skip(1), (a, b) => Vector2.Normalize(b.tc - a.tc))];
         Assert.All(ways.Zip(ways.Skip(1)),
             pair => Assert.InRange(Vector2.Dot(pair.First, pair.Second), MathF.Cos(float.DegreesToRadians(10)), 1.001f));
-        Assert.All(points[(points.Count / 2)..], point => Assert.InRange(point.tc.Length(), .29f, .31f));
+        Assert.All(points[(points.Count / 2)..], point => Assert.InRange(point.tc.Length() * zoom, .29f, .31f));
     }
 
     [Theory]

@@ -19,6 +19,9 @@ sealed class PageView(Camera camera, PageRenderer canvas)
     public float minZoomMultiplier { get; private set; } = 1;
     public float maxZoomMultiplier { get; private set; } = 0.25f;
 
+    /// <summary>1 when all of the page is seen.</summary>
+    public float Zoom => minZoomMultiplier / camera.Size;
+
     /// <summary>What the tools leave free on a narrow screen; all of a wide one.</summary>
     Area free;
 

@@ -15,7 +15,7 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
     static readonly Area page = new Area(0, 0, 1, 1).Grow(.03f);
 
     readonly List<PointData> touchPosBuffer = [];
-    readonly SmoothPath path = new();
+    readonly SmoothPath path = new(view.Zoom);
 
     static App App => App.Current;
 

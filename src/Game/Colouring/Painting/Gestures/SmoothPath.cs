@@ -4,7 +4,8 @@ namespace Orvane.Painting;
 /// A quick hand is seen only at a few places far apart. This lays points between them along a curve that leaves each place in the direction
 /// in which it arrived, so a scribble has no corners. It never waits for the next place: the paint stays under the finger.
 /// </summary>
-sealed class SmoothPath
+/// <param name="zoom">How much larger than all of it the page is seen: so much nearer the eye is to a corner.</param>
+sealed class SmoothPath(float zoom)
 {
     /// <summary>Short enough for a stroke to walk straight, and for the eye to see a curve.</summary>
     const float PieceLength = .012f;
@@ -28,7 +29,7 @@ sealed class SmoothPath
 
             // it arrives as a parabola through the last three places would; neither end may swing out much further than the way is long
             Vector2 leaving = Limited(lastWay == null ? way : heading, length), arriving = Limited(way + (way - (lastWay ?? way)) / 2, length * 1.2f);
-            int pieces = Math.Min((int)MathF.Ceiling(length / PieceLength), MostPieces);
+            int pieces = Math.Min((int)MathF.Ceiling(length * zoom / PieceLength), MostPieces);
             for (int i = 1; i < pieces; i++)
             {
                 float t = i / (float)pieces, rest = 1 - t;
