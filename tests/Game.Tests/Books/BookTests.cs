@@ -172,18 +172,21 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     [InlineData("Camera", 1)]               // what the voice names
     public void A_changed_room_asks_before_it_closes(string answer, int kept)
     {
+        const string yesterday = "image_1";
+        Assert.True(test.Wait(StickerBookCommonFunc.Write(yesterday, new Texture(4, 3), Theme, draftOf: "window_room")));
         OpenRoom();
         test.Press(Key.Escape);
         test.Step(25);
         Assert.Equal("Castle", Panel);
         OpenRoom(fromCastle: true);
         Drag(At("puffin"), Center, 20);
+        Assert.True(test.Wait(Room.SaveWork(leaves: false)));
         test.Press(Key.Escape);
         test.Step(40);
         Click(App.Scenes.Find<UserDialogView>()!.Object.GetAllBelow<Button>().Single(b => b.Object.Name == answer).Object);
         Assert.False(AudioManagementService.Instance.IsVOPlaying);
         test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [CastlePanelPresenter]);
-        Assert.Equal(kept, StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme).Count);
+        Assert.Equal([.. Enumerable.Repeat("image_2", kept), yesterday], StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme));
         OpenRoom(fromCastle: true);
         Assert.Empty(Placed);
     }

@@ -49,10 +49,11 @@ public sealed class KeptPicturesTests : IDisposable
             var closed = new RoomPicture(Theme);
             closed.OnRoomChanged();
             Assert.True(test.Wait(closed.KeepForNow(room, () => Task.FromResult(new Texture(4, 3)))));
+            StickerBookCommonFunc.DropOldDrafts();
         }
-        Assert.Equal(["image_31", "image_30", "image_29"], Kept().Take(3));
+        Assert.Equal(["image_30", "image_32", "image_29"], Kept().Take(3));
         Assert.True(Save());
-        Assert.Equal(Enumerable.Range(1, 29).Append(32).Reverse().Select(i => $"image_{i}"), Kept());
+        Assert.Equal(Enumerable.Range(1, 29).Append(31).Reverse().Select(i => $"image_{i}"), Kept());
     }
 
     /// <summary>They didn't know which pictures had kept themselves.</summary>

@@ -55,9 +55,17 @@ public static class StickerBookCommonFunc
         return true;
     }
 
-    /// <summary>Of a room there is only one draft: the next one takes its place.</summary>
-    public static string FindDraftName(string themeName, string room) =>
-        GetTextureData().data.Find(picture => picture.decorateThemeName == themeName && picture.draftOf == room)?.name ?? FindFreeName();
+    /// <summary>
+    /// Of each room the latest draft stays. Until the next visit the one before stays too: the child may not want what it is making now.
+    /// </summary>
+    public static void DropOldDrafts()
+    {
+        var drafts = GetTextureData().data.Where(picture => picture.IsDraft);
+        foreach (var old in drafts.GroupBy(draft => (draft.decorateThemeName, draft.draftOf)).SelectMany(ofRoom => ofRoom.Skip(1)))
+        {
+            DeleteTexture(old.name);
+        }
+    }
 
     /// <summary>The list first: a picture that is gone would leave an empty frame in it.</summary>
     public static void DeleteTexture(string fileName)

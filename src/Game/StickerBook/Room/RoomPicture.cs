@@ -34,7 +34,7 @@ public sealed class RoomPicture(string themeName)
             return await StickerBookCommonFunc.IsOnDisk(name!);
         }
         isCurrent = true;
-        name ??= StickerBookCommonFunc.FindDraftName(themeName, room);
+        name ??= StickerBookCommonFunc.FindFreeName();
         return await StickerBookCommonFunc.Write(name, await takePicture(), themeName, draftOf: room);
     }
 

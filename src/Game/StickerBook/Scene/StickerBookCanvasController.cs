@@ -44,6 +44,7 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
             cameFrom = message.targetMenuState;
         }
         StickerBookCommonFunc.TakeOverOldIndex();
+        StickerBookCommonFunc.DropOldDrafts();
         castlePanel = model.Object.GetBelow<CastlePanelPresenter>(inactive: true)!;
         castlePanel.OnCameraMovementCompleted += OnCastlePresented;
         foreach (var panel in (PanelPresenter[])[castlePanel, roomPanel, roomCompletedPanel, galleryPanel])
