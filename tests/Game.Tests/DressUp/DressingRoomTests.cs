@@ -190,12 +190,24 @@ public sealed class DressingRoomTests : ProgramTests
     [Fact]
     public void Whoever_has_begun_to_colour_a_coat_sees_the_rest_as_it_was_drawn()
     {
-        PaintRed(Coat, 0, width: 512);
+        PaintRed(Coat, 0, static x => x < 512);
         Enter();
         Do("Card_raincoat_0 back");
         var picture = Texture.Decode(File.ReadAllBytes(Picture));
         var (painted, left) = (picture.GetPixel(450, 1023 - 700), picture.GetPixel(590, 1023 - 700));
         Assert.True(painted is { R: > .9f, G: < .1f, B: < .1f } && left is { R: > .9f, G: > .6f and < .9f, B: < .4f }, $"{painted}, {left}");
+    }
+
+    [Fact]
+    public void A_painted_coat_keeps_the_gaps_that_the_child_has_left_and_its_white_sleeve_the_colours_that_it_was_drawn_with()
+    {
+        PaintRed(Coat, 0, static x => x is < 640 and not (> 460 and < 490));
+        Enter();
+        Do("Card_raincoat_0 back");
+        var picture = Texture.Decode(File.ReadAllBytes(Picture));
+        Color painted = picture.GetPixel(450, 1023 - 700), gap = picture.GetPixel(475, 1023 - 700), sleeve = picture.GetPixel(700, 1023 - 690);
+        Assert.True(painted is { R: > .9f, G: < .1f } && gap is { R: > .95f, B: > .95f } && sleeve is { R: > .9f, G: > .6f and < .9f, B: < .4f },
+            $"{painted}, {gap}, {sleeve}");
     }
 
     [Fact]
@@ -336,14 +348,14 @@ public sealed class DressingRoomTests : ProgramTests
         test.Step();
     }
 
-    /// <summary>The whole sheet, as a child does who minds no lines, or only its left part.</summary>
-    void PaintRed(string page, int copy, int width = 1024)
+    /// <summary>The whole sheet, as a child does who minds no lines, or only some of its columns.</summary>
+    void PaintRed(string page, int copy, Predicate<int>? isPainted = null)
     {
         var red = new Texture(1024, 1024);
         red.Pixels.Fill(255);
         for (int i = 1; i < red.Pixels.Length; i += 4)
         {
-            red.Pixels[i] = red.Pixels[i + 1] = i / 4 % red.Width < width ? (byte)0 : (byte)255;
+            red.Pixels[i] = red.Pixels[i + 1] = isPainted?.Invoke(i / 4 % red.Width) == false ? (byte)255 : (byte)0;
         }
         test.Wait(Data.SaveTogether(page, copy, new Dictionary<StickerImageType, Texture> { [StickerImageType.UserColor] = red }));
     }

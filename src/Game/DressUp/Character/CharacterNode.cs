@@ -17,7 +17,7 @@ public sealed class CharacterNode : Component, IPointerClick
 
     /// <summary>Counts what was put on: a picture that comes late must not end up on the next thing.</summary>
     int round;
-    Texture? colours;
+    Texture? colours, shownColours;
 
     /// <summary>The page that it shows; empty when nothing is worn.</summary>
     public string stickerID { get; private set; } = "";
@@ -52,11 +52,8 @@ public sealed class CharacterNode : Component, IPointerClick
     /// <summary>The part of the sheet that it takes.</summary>
     public Area Range => _dressData?.range ?? new Area(0, 0, 1, 1);
 
-    /// <summary>The colours that it was drawn with. In the mirror and on the sticker they show wherever the child has left it white.</summary>
-    public Texture? DrawnColours { get; private set; }
-
-    /// <summary>The child's colours, and until there are any those that it was drawn with.</summary>
-    public Texture? getColorTexture() => IsColoured ? colours : DrawnColours;
+    /// <summary>As the mirror and the sticker show it: in the child's colours, and in those that it was drawn with where there are none.</summary>
+    public Texture? getColorTexture() => shownColours;
 
     public void SetBodySticker(string pageId, int layer) => Show(null, pageId, pageId, layer, WornCopy.None, 0);
 
@@ -108,7 +105,7 @@ public sealed class CharacterNode : Component, IPointerClick
 
     void HidePictures()
     {
-        colours = DrawnColours = null;
+        colours = shownColours = null;
         _colorImage.Material = null;
         _lineImage.Texture = _maskImage.Texture = null;
         _mirrorImage.Clear();
@@ -145,13 +142,13 @@ public sealed class CharacterNode : Component, IPointerClick
         }
         // an extra hand has the skin of its body
         var drawn = _kind == DressKind.ex ? OrvaneDataService.Instance.GetStickerData(coloursKey) ?? page : page;
-        var loaded = await drawn.LoadLater<Texture>(drawn.EmbeddedColorPath);
+        var shown = await (IsColoured ? _menuController.Pictures.GetFilledImage(coloursKey, drawn) : drawn.LoadLater<Texture>(drawn.EmbeddedColorPath));
         if (mine != round || !IsAlive)
         {
             return;
         }
-        DrawnColours = loaded;
-        _mirrorImage.Show(getColorTexture(), DrawnColours, LineArt, Mask, Range);
+        shownColours = shown;
+        _mirrorImage.Show(shown, LineArt, Mask, Range);
     }
 
     /// <summary>What the child has just chosen lands with a bounce.</summary>

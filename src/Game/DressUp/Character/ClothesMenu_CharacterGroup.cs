@@ -28,7 +28,7 @@ public sealed class ClothesMenu_CharacterGroup : Component
     public Task Loading => Task.WhenAll(All.Select(part => part.Loading));
 
     /// <summary>Workers unpack the drawings of all that is worn, which a sticker shows larger than the screen.</summary>
-    public Task Unpack() => Task.WhenAll(FromBackToFront.SelectMany(part => new[] { part.LineArt, part.DrawnColours })
+    public Task Unpack() => Task.WhenAll(FromBackToFront.SelectMany(part => new[] { part.LineArt, part.getColorTexture() })
         .Select(picture => picture?.Unpack() ?? Task.CompletedTask));
 
     /// <summary>What is worn, the hindmost first.</summary>

@@ -6,10 +6,10 @@ public sealed class MirrorImage : Component
     public PaintedPart _colorImage = null!;
     public Image _lineImage = null!;
 
-    public void Show(Texture? colours, Texture? drawnColours, Texture? lines, Texture? mask, Area range)
+    public void Show(Texture? colours, Texture? lines, Texture? mask, Area range)
     {
         _lineImage.Texture = lines;
-        _colorImage.Show(colours, mask, range, drawnColours);
+        _colorImage.Show(colours, mask, range);
         Object.ActiveSelf = true;
     }
 

@@ -78,7 +78,7 @@ public static class OutfitSaver
             {
                 Draw(part.Mask, gpu.White, PaintedPart.Shadow, PaintedPart.ShadowDrop);
             }
-            Draw(part.Mask, part.getColorTexture() ?? gpu.White, Color.White, drawn: part.DrawnColours);
+            Draw(part.Mask, part.getColorTexture() ?? gpu.White, Color.White);
             Draw(null, part.LineArt, Color.White);
         }
         picture.End();
@@ -95,11 +95,11 @@ public static class OutfitSaver
         images[StickerImageType.UserMask_512] = await mask.ReadLater();
         return images;
 
-        void Draw(Texture? cut, Texture? texture, Color color, float drop = 0, Texture? drawn = null)
+        void Draw(Texture? cut, Texture? texture, Color color, float drop = 0)
         {
             if (texture != null)
             {
-                var corners = gpu.Quads.Add(cut == null ? null : ThumbnailMaterials.Sticker(texture, cut, drawn), texture);
+                var corners = gpu.Quads.Add(cut == null ? null : ThumbnailMaterials.Sticker(texture, cut), texture);
                 QuadData.WholePage.DrawOnPage(corners, color.Premultiplied);
                 foreach (ref var corner in corners)
                 {

@@ -20,11 +20,10 @@ public sealed class PaintedPart : Graphic
     public Area Range { get; set; } = new(0, 0, 1, 1);
 
     /// <param name="colours">null: not coloured yet, so plain paper.</param>
-    /// <param name="drawnColours">What shows where the child has left it white; null: the paper.</param>
-    public void Show(Texture? colours, Texture? mask, Area range, Texture? drawnColours = null)
+    public void Show(Texture? colours, Texture? mask, Area range)
     {
         (Range, isPaper) = (range, colours == null);
-        Material = mask == null ? null : ThumbnailMaterials.Sticker(colours ?? App.Gpu.White, mask, drawnColours);
+        Material = mask == null ? null : ThumbnailMaterials.Sticker(colours ?? App.Gpu.White, mask);
         Enabled = mask != null;
         Redraw();
     }

@@ -293,7 +293,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         return saved;
     }
 
-    /// <param name="stays">The character stays until it is kept. Then workers unpack what is worn, in the size that a sticker has.</param>
+    /// <param name="stays">The character stays until it is kept. Then no frame waits for what workers unpack, in the size that a sticker has.</param>
     Task<bool> Save(bool stays) => saving = KeepOutfit(stays);
 
     /// <returns>Whether it stands on the disk. If not, it is written as soon as there is room.</returns>
@@ -302,9 +302,10 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         try
         {
             await characterGroup.Loading;
+            var unpacking = characterGroup.Unpack();
             if (stays)
             {
-                await characterGroup.Unpack();
+                await unpacking;
             }
             kept = AllWorn;
             return await OutfitSaver.Save(characterGroup);

@@ -10,15 +10,15 @@ public sealed class ClothesPictures : IDisposable
     readonly List<Texture> textures = [];
 
     /// <returns>null when the child has not coloured it, or when its picture is damaged.</returns>
-    public Task<Texture?> GetColourImage(string key, StickerImageType kind = StickerImageType.UserColor)
-    {
-        string name = $"{key}_{kind}";
-        if (!paintings.TryGetValue(name, out var painting))
-        {
-            paintings[name] = painting = Load(key, kind);
-        }
-        return painting;
-    }
+    public Task<Texture?> GetColourImage(string key, StickerImageType kind = StickerImageType.UserColor) =>
+        Remember($"{key}_{kind}", () => Load(key, kind));
+
+    /// <summary>The same as the mirror and the sticker show it.</summary>
+    /// <param name="page">Whose drawn colours show where the child has left it white.</param>
+    public Task<Texture?> GetFilledImage(string key, IRuntimeStickerData page) => Remember(key, () =>
+        page.Load<Texture>(page.EmbeddedFillMaskPath) is { } regions && page.Load<Texture>(page.EmbeddedColorPath) is { } drawn
+            ? Load(key, StickerImageType.UserColor, (painting, width, height) => DrawnColours.FillIn(painting, width, height, regions, drawn))
+            : GetColourImage(key));
 
     public void Clear()
     {
@@ -29,13 +29,22 @@ public sealed class ClothesPictures : IDisposable
 
     public void Dispose() => Clear();
 
-    async Task<Texture?> Load(string key, StickerImageType kind)
+    Task<Texture?> Remember(string name, Func<Task<Texture?>> load)
+    {
+        if (!paintings.TryGetValue(name, out var painting))
+        {
+            paintings[name] = painting = load();
+        }
+        return painting;
+    }
+
+    async Task<Texture?> Load(string key, StickerImageType kind, Action<Span<byte>, int, int>? finish = null)
     {
         var texture = new Texture(1, 1) { KeepPixels = false };
         textures.Add(texture);
         try
         {
-            return await OrvaneDataService.Instance.TryLoadUserTexture(key, kind, texture).FirstOrDefaultAsync().ToTask();
+            return await OrvaneDataService.Instance.TryLoadUserTexture(key, kind, texture, finish: finish).FirstOrDefaultAsync().ToTask();
         }
         catch (Exception error)
         {

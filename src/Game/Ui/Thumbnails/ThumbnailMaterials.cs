@@ -11,17 +11,6 @@ public static class ThumbnailMaterials
     /// <summary>Cut out: the child's pictures are opaque all over, so the outline comes from a mask.</summary>
     public static Material? Sticker(Texture? picture, Texture? mask) => Of(masking, picture, "_MaskTex", mask);
 
-    /// <summary>The same, with the colours that the page was drawn with wherever the child has left it white.</summary>
-    public static Material? Sticker(Texture? picture, Texture? mask, Texture? drawn)
-    {
-        if (drawn == null || picture == drawn || Of("Shaders/Orvane/PaintedOver", picture, "_MaskTex", mask) is not { } material)
-        {
-            return Sticker(picture, mask);
-        }
-        material.Properties.Set("_DrawnTex", drawn);
-        return material;
-    }
-
     public static Material? Outfit(Texture? picture, Texture? mask) => Of("Shaders/Orvane/Painting/DressUp Layer", picture, "_FillMask", mask);
 
     /// <summary>Plain colour in the shape of a picture.</summary>
