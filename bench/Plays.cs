@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Bench;
 
 /// <summary>Each play runs the program once and gives its figures.</summary>
@@ -116,7 +118,7 @@ sealed class Plays(string program)
         .Where(world => world.Text.Contains("menuOrder=")).OrderBy(world => world.Name)
         .Select(world => (world.Name, world.Text.Split("playsetID=\"")[1].Split('"')[0]));
 
-    /// <summary>A child goes in from the play menu, where 30 stickers stand already.</summary>
+    /// <summary>A child goes in from the play menu, where 30 stickers stand already, which it has coloured.</summary>
     IEnumerable<Figure> World(string name, string id)
     {
         var stickers = Enumerable.Range(0, 30).Select(i =>
@@ -132,17 +134,35 @@ sealed class Plays(string program)
             +0 {OpenMark}
             +7 {Mark}
             +5 {LastMark}
-            """, files: [($"PlaysetSaves/{id}.xml", $"<PlaysetSave><Stickers>{string.Concat(stickers)}</Stickers></PlaysetSave>"), ("settings.txt", $"Orvane.Playset.LastPlayed\ttext\t{id}\n")]);
+            """, files: [Session.TextFile($"PlaysetSaves/{id}.xml", $"<PlaysetSave><Stickers>{string.Concat(stickers)}</Stickers></PlaysetSave>"),
+                Session.TextFile("settings.txt", $"Orvane.Playset.LastPlayed\ttext\t{id}\n"), .. Paintings()]);
         session.Program.WaitUntilItSays(LastMark);
         yield return new(name + "_memory", session.Program.Megabytes, "MB");
+        yield return new(name + "_own_memory", session.Program.OwnMegabytes, "MB");
         var trace = session.End();
         double from = trace.TimeOf(Mark), to = trace.TimeOf(LastMark);
         var pictures = trace.Between(from, to).Where(frame => frame.Drawn).ToArray();
         yield return new(name + "_30_stickers", (pictures.Length - 1) / (to - from), "fps");
         yield return Figure.Milliseconds(name + "_frame", pictures.Average(frame => frame.Seconds));
         yield return new(name + "_drawing", pictures.Sum(frame => frame.Seconds) / (to - from) * 100, "% of the time");
-        yield return Figure.Milliseconds(name + "_open",
-            trace.NextPicture(trace.TimeOf(OpenMark)).End - trace.TimeOf("click " + theatre));
+        double entered = trace.TimeOf("click " + theatre);
+        yield return Figure.Milliseconds(name + "_open", trace.NextPicture(trace.TimeOf(OpenMark)).End - entered);
+        yield return Figure.Milliseconds(name + "_open_slowest_frame", trace.Between(entered, from).Max(frame => frame.Processor));
+    }
+
+    /// <summary>What the program keeps of the animals' pages once they are coloured, here as they were drawn.</summary>
+    IEnumerable<(string Path, byte[] Bytes)> Paintings()
+    {
+        const int thumbnailSide = 512;
+        using var content = AssetPack.Open(Path.Combine(Path.GetDirectoryName(program)!, "content.pack"));
+        foreach (string animal in Animals)
+        {
+            var page = Texture.Decode(content.Read($"Core/IPs/kelvaru/Pack1/Textures/tex_{animal}_color.png")!);
+            foreach (var (kind, picture) in new[] { ("Color", page), ("Composite", page), ("UI_512", page.Resized(thumbnailSide, thumbnailSide)) })
+            {
+                yield return ($"Data/UserStickers/kelvaru.Pack1.{animal}_User{kind}.jpg", picture.EncodeJpeg());
+            }
+        }
     }
 
     /// <summary>A world comes from a host while the child looks at the others.</summary>

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Bench;
 
 /// <summary>One run of the program on a screen of its own, for a child who has seen the first hints.</summary>
@@ -12,15 +14,15 @@ sealed class Session : IDisposable
     /// <param name="host">Has the worlds; without one they lie beside the program.</param>
     /// <param name="traced">Off where memory counts for long: the trace stays in it until the end.</param>
     /// <param name="files">What earlier runs have left.</param>
-    public Session(string program, string size, string? scene, string script, string? host = null, bool traced = true, params (string Path, string Text)[] files)
+    public Session(string program, string size, string? scene, string script, string? host = null, bool traced = true, params IEnumerable<(string Path, byte[] Bytes)> files)
     {
         Screen = new Desk(size);
         // the level of detail is held, so that all machines draw the same
         const string settings = "Orvane.Painting.PaintingCurrentFTUEStep\tint\t2\nQualityLevel\tint\t2\nLockQuality\tint\t2\n";
-        foreach (var (path, text) in files.Prepend(("settings.txt", settings)).Append(("script.txt", script)))
+        foreach (var (path, bytes) in files.Prepend(TextFile("settings.txt", settings)).Append(TextFile("script.txt", script)))
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, path))!);
-            File.AppendAllText(Path.Combine(folder, path), text);
+            File.AppendAllBytes(Path.Combine(folder, path), bytes);
         }
         Directory.CreateSymbolicLink(Path.Combine(folder, "Shaders"), shaders.FullName);
         string[] arguments = ["--size", size, "--data", folder, "--script", Path.Combine(folder, "script.txt")];
@@ -32,6 +34,8 @@ sealed class Session : IDisposable
     public Desk Screen { get; }
     public Running Program { get; }
     public double Started { get; }
+
+    public static (string Path, byte[] Bytes) TextFile(string path, string text) => (path, Encoding.UTF8.GetBytes(text));
 
     public Trace End()
     {
