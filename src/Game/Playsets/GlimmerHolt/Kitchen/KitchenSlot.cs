@@ -23,8 +23,8 @@ public sealed class KitchenSlot : Component
 
     StickerController? sticker;
     StickerState state;
-    Vector3 stickerRotation;
-    float accumTime, spinTime, spinSpeed, maxSpinRotation = 50, timeToPivot = 800;
+    GuestDance dance = null!;
+    float maxSpinRotation;
 
     /// <summary>A dish waits here.</summary>
     public bool dishOccupied { get; set; }
@@ -85,19 +85,9 @@ public sealed class KitchenSlot : Component
 
     protected override void OnTick()
     {
-        if (state != StickerState.CHEERING || Diner is not { } diner)
+        if (state == StickerState.CHEERING && Diner is { } diner)
         {
-            return;
-        }
-        stickerRotation.Y = maxSpinRotation * MathF.Sin(accumTime * spinSpeed);
-        diner.TransformController.SetInteractableRotation(stickerRotation);
-        accumTime += App.Clock.Delta;
-        spinTime += App.Clock.Delta;
-        if (spinTime > timeToPivot)
-        {
-            diner.TransformController.Wobble();
-            spinTime = 0;
-            confetti?.Play();
+            dance.Cheer(diner, maxSpinRotation, App.Clock.Delta, confetti);
         }
     }
 
@@ -121,10 +111,8 @@ public sealed class KitchenSlot : Component
 
     void Reset()
     {
-        (spinTime, accumTime, spinSpeed, state) = (0, 0, 5, StickerState.IDLE);
-        timeToPivot = float.Lerp(1.5f, 2, App.Random.NextSingle());
+        (dance, state) = (GuestDance.Cheering(), StickerState.IDLE);
         maxSpinRotation = App.Random.Next(20, 50);
-        stickerRotation = Vector3.Zero;
         Diner?.TransformController.SetInteractableRotation(Vector3.Zero);
         Resize(SeatScale);
     }
@@ -182,10 +170,10 @@ public sealed class KitchenSlot : Component
         }
         var turned = Quaternion.Lerp(startRot, targetRot, .5f);      // no further: guests are flat, and would be gone
         yield return Wait.Seconds(.5f);
-        stickerRotation.Y = maxSpinRotation * MathF.Sin(accumTime * spinSpeed);
         for (float share = 0; share < 1; share += App.Clock.Delta / .2f)
         {
-            Diner?.TransformController.SetInteractableRotation(Angles.FromTurn(Quaternion.Lerp(turned, Angles.ToTurn(stickerRotation), share)));
+            var sway = Angles.ToTurn(new Vector3(0, dance.Angle(maxSpinRotation), 0));
+            Diner?.TransformController.SetInteractableRotation(Angles.FromTurn(Quaternion.Lerp(turned, sway, share)));
             yield return null;
         }
         Diner?.TransformController.SetInteractableRotation(Vector3.Zero);

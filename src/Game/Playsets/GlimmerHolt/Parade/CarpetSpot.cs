@@ -5,7 +5,7 @@ public sealed class CarpetSpot : Component
 {
     public enum StickerState { SPINNING = 0, PIVOTING = 1, MOVING = 2, STEPPING = 3 }
 
-    const float MinimumDanceSpeed = 1, SecondsPerUnit = .3f;
+    const float SecondsPerUnit = .3f;
 
     /// <summary>Stickers are flat: turned further towards where it goes, one would be a line.</summary>
     const float MostTurned = 48;
@@ -25,8 +25,7 @@ public sealed class CarpetSpot : Component
     StickerController? sticker;
     RedCarpet Carpet = null!;
     StickerState state = StickerState.MOVING;
-    float spinSpeed, spinTime, accumTime, timeToPivot, twirlTime, timeToTwirl;
-    Vector3 twirlStart, twirlEnd;
+    GuestDance dance = null!;
 
     public void OnStart(RedCarpet carpet)
     {
@@ -37,17 +36,10 @@ public sealed class CarpetSpot : Component
 
     protected override void OnTick()
     {
-        if (sticker is not { IsAlive: true })
+        if (sticker is { IsAlive: true } && (state == StickerState.SPINNING ? dance.Twirl(sticker, App.Clock.Delta)
+            : state == StickerState.PIVOTING && dance.Sway(sticker, maxSpinRotation, App.Clock.Delta)))
         {
-            return;
-        }
-        if (state == StickerState.SPINNING)
-        {
-            TwirlSticker(sticker, App.Clock.Delta);
-        }
-        else if (state == StickerState.PIVOTING)
-        {
-            PivotSticker(sticker, App.Clock.Delta);
+            state = StickerState.MOVING;
         }
     }
 
@@ -69,16 +61,9 @@ public sealed class CarpetSpot : Component
 
     void Reset(StickerController dancer)
     {
-        twirlTime = spinTime = accumTime = 0;
-        timeToPivot = float.Lerp(3.5f, 4.5f, App.Random.NextSingle());
-        timeToTwirl = float.Lerp(1, 1.5f, App.Random.NextSingle());
+        dance = new GuestDance(float.Lerp(3.5f, 4.5f, App.Random.NextSingle()), float.Lerp(1, 1.5f, App.Random.NextSingle()),
+            GuestDance.RandomSpeed(baseSpinSpeed));
         state = StickerState.MOVING;
-        spinSpeed = float.Lerp(-baseSpinSpeed, baseSpinSpeed, App.Random.NextSingle());
-        if (MathF.Abs(spinSpeed) < MinimumDanceSpeed)
-        {
-            spinSpeed = spinSpeed < 0 ? -MinimumDanceSpeed : MinimumDanceSpeed;
-        }
-        twirlStart = twirlEnd = Vector3.Zero;
         dancer.TransformController.SetInteractableRotation(Vector3.Zero);
     }
 
@@ -98,7 +83,7 @@ public sealed class CarpetSpot : Component
                     yield return Wait.Until(() => state == StickerState.MOVING);
                     break;
                 case CarpetWayPoint.WayPointType.TWIRL:
-                    twirlStart = LocalTurn(dancer);
+                    dance.TwirlStart = dancer.Transform.Rotation.Y;
                     PlaySfx(SpinClip);
                     state = StickerState.SPINNING;
                     break;
@@ -137,7 +122,7 @@ public sealed class CarpetSpot : Component
     /// <summary>It has turned when it is halfway there. A twirl goes before.</summary>
     IEnumerator MoveSticker(StickerController dancer, float duration, Vector3 startPoint, Vector3 endPoint, float endTurn)
     {
-        float startTurn = Nearest(LocalTurn(dancer).Y);
+        float startTurn = Nearest(dancer.Transform.Rotation.Y);
         for (float time = 0; ; time += App.Clock.Delta)
         {
             float t = duration <= 0 ? 1 : MathF.Min(time / duration, 1);
@@ -154,39 +139,11 @@ public sealed class CarpetSpot : Component
         }
     }
 
-    void PivotSticker(StickerController dancer, float seconds)
-    {
-        dancer.TransformController.SetInteractableRotation(new Vector3(0, maxSpinRotation * MathF.Sin(accumTime * spinSpeed), 0));
-        spinTime += seconds;
-        accumTime += seconds;
-        if (spinTime > timeToPivot)
-        {
-            spinTime = 0;
-            twirlStart = LocalTurn(dancer);
-            twirlEnd = twirlStart + new Vector3(0, App.Random.NextSingle() < .5f ? -720 : 720, 0);
-            state = StickerState.MOVING;
-        }
-    }
-
-    void TwirlSticker(StickerController dancer, float seconds)
-    {
-        float t = Math.Clamp(twirlTime / timeToTwirl, 0, 1);
-        dancer.TransformController.SetInteractableRotation(Vector3.Lerp(twirlStart, twirlEnd, Ease.SmoothStep(t)));
-        twirlTime += seconds;
-        if (twirlTime > timeToTwirl)
-        {
-            twirlTime = 0;
-            state = StickerState.MOVING;
-        }
-    }
-
     void PlaySfx(AudioClip clip)
     {
         audio.Clip = clip;
         audio.Play();
     }
-
-    static Vector3 LocalTurn(StickerController dancer) => dancer.Transform.Rotation;
 
     /// <summary>A look over the shoulder, at where it comes from.</summary>
     static float TurnTowards(Vector3 way) =>

@@ -5,8 +5,6 @@ public sealed class CheerSpot : Component
 {
     public enum StickerState { IDLE = 0, CHEERING = 1 }
 
-    const float spinSpeed = 5;
-
     public SlotInteractable Slot = null!;
     public Particles confetti = null!;
 
@@ -16,7 +14,7 @@ public sealed class CheerSpot : Component
     StickerController? sticker;
     StickerState state;
     RedCarpet carpet = null!;
-    float accumTime, spinTime, timeToPivot;
+    GuestDance dance = null!;
 
     public void OnStart(RedCarpet carpet)
     {
@@ -40,15 +38,13 @@ public sealed class CheerSpot : Component
     {
         if (sticker is { IsAlive: true } && state == StickerState.CHEERING)
         {
-            CheeringSticker(sticker, App.Clock.Delta);
+            dance.Cheer(sticker, maxSpinRotation, App.Clock.Delta, confetti);
         }
     }
 
     void Reset()
     {
-        spinTime = accumTime = 0;
-        timeToPivot = float.Lerp(1.5f, 2, App.Random.NextSingle());
-        state = StickerState.IDLE;
+        (dance, state) = (GuestDance.Cheering(), StickerState.IDLE);
         sticker?.TransformController.SetInteractableRotation(Vector3.Zero);
     }
 
@@ -72,18 +68,5 @@ public sealed class CheerSpot : Component
         Cheer(false);
         Slot.ResetSlotHighlight();
         sticker = null;
-    }
-
-    void CheeringSticker(StickerController guest, float seconds)
-    {
-        guest.TransformController.SetInteractableRotation(new Vector3(0, maxSpinRotation * MathF.Sin(accumTime * spinSpeed), 0));
-        accumTime += seconds;
-        spinTime += seconds;
-        if (spinTime > timeToPivot)
-        {
-            spinTime = 0;
-            guest.TransformController.Wobble();
-            confetti.Play();
-        }
     }
 }
