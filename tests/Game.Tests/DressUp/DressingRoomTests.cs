@@ -278,7 +278,7 @@ public sealed class DressingRoomTests : ProgramTests
     {
         Enter();
         Do("Card_raincoat_0");
-        Room.characterGroup.Caps = null!;
+        Room.characterGroup.ExItem = null!;
         test.Press(Key.Escape);
         test.Until(() => App.Scenes.Find<DialogView>() != null);
         test.Seconds(1);

@@ -142,7 +142,8 @@ public sealed class CharacterNode : Component, IPointerClick
         }
         // an extra hand has the skin of its body
         var drawn = _kind == DressKind.ex ? OrvaneDataService.Instance.GetStickerData(coloursKey) ?? page : page;
-        var shown = await (IsColoured ? _menuController.Pictures.GetFilledImage(coloursKey, drawn) : drawn.LoadLater<Texture>(drawn.EmbeddedColorPath));
+        var shown = await (IsColoured ? _menuController.Pictures.GetFilledImage(coloursKey, drawn)
+            : drawn.LoadLater<Texture>(drawn.EmbeddedColorPath));
         if (mine != round || !IsAlive)
         {
             return;

@@ -2,110 +2,92 @@ using System.Reactive.Linq;
 
 namespace Orvane.DressUp;
 
-/// <summary>Keeps a dressed character: one picture of it, what cuts that out, and a record of what is worn.</summary>
-public static class OutfitSaver
+/// <summary>Keeps the character that the child dresses: its pictures, and a record of what is worn.</summary>
+public sealed class OutfitSaver(ClothesMenu_CharacterGroup character)
 {
-    const int Side = 1024, ThumbnailSide = 512;
+    /// <summary>What was kept last, or is being kept; null when the kept picture shows other colours.</summary>
+    DressupData? kept;
+
+    /// <summary>The latest one, which may still be under way.</summary>
+    Task<bool> saving = Task.FromResult(true);
+
+    /// <summary>The outfit isn't the one that was kept last.</summary>
+    public bool IsChanged => kept != Outfit;
 
     /// <summary>What is worn, as it is kept.</summary>
-    public static DressupData OutfitOf(ClothesMenu_CharacterGroup character)
+    DressupData Outfit
     {
-        var (cloth, shoe, cap, accessory) = (character.Clothes, character.Shoes, character.Caps, character.Accessories);
-        return new DressupData
+        get
         {
-            StickerID = character.Body.stickerID,
-            ClothesID = IdOf(cloth),
-            ClothesIdx = cloth.dressIndex,
-            ShoesID = IdOf(shoe),
-            ShoesIdx = shoe.dressIndex,
-            CapsID = IdOf(cap),
-            CapsIdx = cap.dressIndex,
-            AccessoriesID = IdOf(accessory),
-            AccessoriesIdx = accessory.dressIndex,
-        };
+            var (cloth, shoe, cap, accessory) = (character.Clothes, character.Shoes, character.Caps, character.Accessories);
+            return new DressupData
+            {
+                StickerID = character.Body.stickerID,
+                ClothesID = IdOf(cloth),
+                ClothesIdx = cloth.dressIndex,
+                ShoesID = IdOf(shoe),
+                ShoesIdx = shoe.dressIndex,
+                CapsID = IdOf(cap),
+                CapsIdx = cap.dressIndex,
+                AccessoriesID = IdOf(accessory),
+                AccessoriesIdx = accessory.dressIndex,
+            };
 
-        static string? IdOf(CharacterNode part) => part.IsWorn ? part.stickerID : null;
+            static string? IdOf(CharacterNode part) => part.IsWorn ? part.stickerID : null;
+        }
+    }
+
+    /// <summary>Another character stands there, dressed as the child left it.</summary>
+    public void Begin() => kept = IsKept() ? Outfit : null;
+
+    /// <param name="stays">The character stays until it is kept. Then no frame waits for what workers unpack, in the size that a sticker has.</param>
+    /// <returns>Whether it stands on the disk. If not, it is written as soon as there is room.</returns>
+    public Task<bool> Save(bool stays) => saving = Keep(stays);
+
+    /// <summary>What found no room at first may stand by now.</summary>
+    public async Task<bool> IsSaved() => await saving || await App.Current.Files.Stands(OrvaneDataService.DressupManifestPath);
+
+    async Task<bool> Keep(bool stays)
+    {
+        try
+        {
+            await character.Loading;
+            var unpacking = character.Unpack();
+            if (stays)
+            {
+                await unpacking;
+            }
+            kept = Outfit;
+            var data = OrvaneDataService.Instance;
+            var drawn = character.FromBackToFront.Where(part => part.Mask != null);         // a newer pack may have a thing no more
+            return await data.SaveOutfit(kept, await OutfitPicture.Draw([.. drawn])) is { } images && await data.TryUploadData(images);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "OutfitSaver::Keep - the outfit could not be drawn");
+            kept = Outfit;          // nor will it the next time, and the child has to get out
+            return false;
+        }
     }
 
     /// <summary>
     /// Whether the kept picture shows the character as it is. All characters of a theme share their clothes, so these may have got other colours
     /// while somebody else wore them. One that was only looked at makes no sticker.
     /// </summary>
-    public static bool IsKept(ClothesMenu_CharacterGroup character)
+    bool IsKept()
     {
-        var outfit = OutfitOf(character);
+        var outfit = Outfit;
         string key = DressupManifest.getManifestKey(outfit);
         var parts = character.FromBackToFront;
         var drawnAt = ChangedAt(key, StickerImageType.UserComposite);
-        return OrvaneDataService.Instance.GetDressupSticker(key) is { } kept
-            ? kept == outfit && parts.All(part => ChangedAt(part.ColoursKey, StickerImageType.UserColor) <= drawnAt)
+        return OrvaneDataService.Instance.GetDressupSticker(key) is { } earlier
+            ? earlier == outfit && parts.All(part => ChangedAt(part.ColoursKey, StickerImageType.UserColor) <= drawnAt)
                 && drawnAt <= DateTime.UtcNow       // else the clock was wrong, and nobody knows what came after what
             : parts.All(part => part == character.Body && !App.Current.Files.Exists(PathOf(part.ColoursKey, StickerImageType.UserColor)));
-    }
-
-    /// <summary>The whole character is taken within the call, so it may change or go at once.</summary>
-    /// <returns>Whether it stands on the disk.</returns>
-    public static async Task<bool> Save(ClothesMenu_CharacterGroup character)
-    {
-        var data = OrvaneDataService.Instance;
-        var drawn = character.FromBackToFront.Where(part => part.Mask != null);         // a newer pack may have a thing no more
-        return await data.SaveOutfit(OutfitOf(character), await Draw([.. drawn])) is { } images && await data.TryUploadData(images);
     }
 
     /// <summary>Long ago for an image that isn't there.</summary>
     static DateTime ChangedAt(string key, StickerImageType kind) => File.GetLastWriteTimeUtc(PathOf(key, kind));
 
     static string PathOf(string key, StickerImageType kind) => DataServiceExtensions.GetFullUserImagePath(key, kind);
-
-    /// <summary>
-    /// Each part is cut out: what the child has painted beside it is not even seen on its page, and would stick to the card's white border in scraps.
-    /// What the child hasn't coloured comes out as the mirror shows it: nobody gets a pale sticker.
-    /// All that needs the character is drawn within the call. What is made of the drawings is read later.
-    /// </summary>
-    static async Task<Dictionary<StickerImageType, Texture>> Draw(CharacterNode[] parts)
-    {
-        var gpu = App.Current.Gpu;
-        using var picture = new RenderTexture(gpu, Side, Side);
-        using var thumbnail = new RenderTexture(gpu, ThumbnailSide, ThumbnailSide);
-        using var mask = new RenderTexture(gpu, ThumbnailSide, ThumbnailSide);
-        picture.Clear(Color.White);
-        mask.Clear(default);
-        picture.Begin();
-        foreach (var part in parts)
-        {
-            Log.Detail($"SortLayerAndDraw, Kind:{part._kind}, Layer:{part.Layer}");
-            if (part != parts[0])
-            {
-                Draw(part.Mask, gpu.White, PaintedPart.Shadow, PaintedPart.ShadowDrop);
-            }
-            Draw(part.Mask, part.getColorTexture() ?? gpu.White, Color.White);
-            Draw(null, part.LineArt, Color.White);
-        }
-        picture.End();
-        mask.Begin();
-        foreach (var part in parts)
-        {
-            Draw(null, part.Mask, Color.White);
-        }
-        mask.End();
-        var images = new Dictionary<StickerImageType, Texture>();
-        images[StickerImageType.UserComposite] = await picture.ReadLater();
-        thumbnail.Copy(picture);
-        images[StickerImageType.UserUI_512] = await thumbnail.ReadLater();
-        images[StickerImageType.UserMask_512] = await mask.ReadLater();
-        return images;
-
-        void Draw(Texture? cut, Texture? texture, Color color, float drop = 0)
-        {
-            if (texture != null)
-            {
-                var corners = gpu.Quads.Add(cut == null ? null : ThumbnailMaterials.Sticker(texture, cut), texture);
-                QuadData.WholePage.DrawOnPage(corners, color.Premultiplied);
-                foreach (ref var corner in corners)
-                {
-                    corner.Position.Y -= drop;
-                }
-            }
-        }
-    }
 }

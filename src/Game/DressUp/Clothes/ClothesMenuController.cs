@@ -7,14 +7,8 @@ namespace Orvane.DressUp;
 public sealed class ClothesMenuController : MenuController, ISavesWork
 {
     const string RoomPath = "Textures/Dressup/", DefaultRoom = "dressup_princess_bg";
-    const string EntryLine = "AudioVO/intro_lets_dressup", ClothesLine = "AudioVO/dressup_scene_1";
-
-    /// <summary>After so many chosen things the child is greeted anew.</summary>
-    const int colourAccessCountForVO = 3;
 
     static readonly DressKind[] kinds = [DressKind.accessory, DressKind.shoe, DressKind.cloth, DressKind.cap];
-    static readonly string[] _inactivityVOs = [EntryLine, ClothesLine];
-    static int colourAccessCount = -1, colourAccessVOClip;
 
     public ClothesMenu_CharacterGroup characterGroup = null!;
     public ClothesMenu_Foreground foreground = null!;
@@ -28,16 +22,10 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     /// <summary>The child goes back to the screen before, which is in the same scene.</summary>
     public Listeners Left { get; } = new();
 
-    readonly Dictionary<DressKind, WornCopy> worn = [];
     DressUpCharacterVariant? dressUpCharacterVariant;
     DressupMenuBroadcast dressupMenuBroadcast = new();
+    OutfitSaver outfit = null!;
     DressUpState state;
-
-    /// <summary>What was kept last, or is being kept; null when the kept picture shows other colours.</summary>
-    WornCopy[]? kept;
-
-    /// <summary>The latest one, which may still be under way.</summary>
-    Task<bool> saving = Task.FromResult(true);
 
     /// <summary>Done when the room is open. What a quick child asks for before that waits for it.</summary>
     Task opening = Task.CompletedTask;
@@ -51,21 +39,11 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
 
     public ClothesPictures Pictures { get; } = new();
 
-    static IAudioManagementService? AudioService => GetService<IAudioManagementService>();
-    static IDialogService? Dialogs => GetService<IDialogService>();
-    static MessagingManager Messages => MessagingManager.Instance;
-
-    /// <summary>The outfit isn't the one that was kept last.</summary>
-    bool IsChanged => kept?.SequenceEqual(AllWorn) != true;
-    WornCopy[] AllWorn => Array.ConvertAll(kinds, Worn);
-
     /// <summary>The child can dress the character: all that it wore before has come.</summary>
     public bool IsOpen => state == DressUpState.Open;
 
     /// <summary>The child waits for its sticker, or is on its way out: nothing changes any more.</summary>
     bool IsClosing => state is DressUpState.Saving or DressUpState.Leaving;
-
-    public WornCopy Worn(DressKind kind) => worn.GetValueOrDefault(kind, WornCopy.None);
 
     public override void ShowMenu(float transitionTime)
     {
@@ -84,11 +62,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         Inactivity.Instance.ResetInactivityTimer();
         Inactivity.Instance.AddInactivityEvent(PlayInactivityVO, Inactivity.InactivityType.VO);
         SystemSFX.Dressup_Clothes_Select_Open.Play();
-        if (colourAccessCount is -1 or >= colourAccessCountForVO)
-        {
-            colourAccessCount = 0;
-            AudioService?.PlaySystemVO(EntryLine);
-        }
+        DressingRoomVoice.Greet();
     }
 
     /// <summary>Also for whoever shows the room without a message.</summary>
@@ -105,11 +79,10 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         characterGroup.InitBodyImage(variant);
         foreach (var kind in kinds)
         {
-            worn[kind] = message[kind] is { IsWorn: true } copy && copy.Item < variant.ItemsOf(kind).Count ? copy : WornCopy.None;
-            characterGroup.SetupDress(kind, worn[kind]);
+            characterGroup.SetupDress(kind, message[kind]);
         }
         foreground.Init(variant, (DressKind)message.kind);
-        kept = OutfitSaver.IsKept(characterGroup) ? AllWorn : null;
+        outfit.Begin();
         opening = Open(message);
     }
 
@@ -148,21 +121,13 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
     /// <summary>A card was tapped, or dropped on the character.</summary>
     public void OnItemChosen(DressKind kind, WornCopy copy)
     {
-        colourAccessCount++;
+        DressingRoomVoice.CountThing();
         SystemSFX.Dressup_Clothes_Select_Item.Play();
         Wear(kind, copy);
         characterGroup.InviteToColour(kind);
     }
 
     public void OnRemoveItem(DressKind kind) => Wear(kind, WornCopy.None);
-
-    public void OnKindListed(DressKind kind)
-    {
-        if (kind == DressKind.cloth && AudioService is { IsVOPlaying: false })
-        {
-            AudioService.PlaySystemVO(ClothesLine);
-        }
-    }
 
     public void OnPaintCharacter()
     {
@@ -197,9 +162,10 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         {
             return;
         }
-        Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
+        var dialogs = GetService<IDialogService>();
+        dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
         bool saved = await SaveOrTell();
-        Dialogs?.HideLoadingOverlay();
+        dialogs?.HideLoadingOverlay();
         if (saved && IsAlive)
         {
             stickerUnlockedOverlay.ShowMenu(0);
@@ -214,9 +180,9 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         {
             return;
         }
-        colourAccessCount = -1;
+        DressingRoomVoice.Forget();
         SystemSFX.UI_Button_Press.Play();
-        if (IsChanged)
+        if (outfit.IsChanged)
         {
             await opening;
         }
@@ -224,7 +190,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         {
             return;
         }
-        if (state == DressUpState.Preparing || !IsChanged || await SaveOrTell())
+        if (state == DressUpState.Preparing || !outfit.IsChanged || await SaveOrTell())
         {
             Leave();
         }
@@ -240,8 +206,9 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         WayHome.Open(UIMenuStates.MenuState.MainPlaysetSelectMenu);
     }
 
-    public async Task<bool> SaveWork(bool leaves) => state == DressUpState.Open && IsChanged ? await Save(stays: !leaves)
-        : await saving || await App.Files.Stands(OrvaneDataService.DressupManifestPath);        // what found no room at first may stand by now
+    public Task<bool> SaveWork(bool leaves) => state == DressUpState.Open && outfit.IsChanged ? outfit.Save(stays: !leaves) : outfit.IsSaved();
+
+    protected override void OnCreate() => outfit = new OutfitSaver(characterGroup);
 
     protected override void OnDeactivate()
     {
@@ -262,26 +229,23 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         {
             characterGroup.InviteToColour();
         }
-        colourAccessVOClip = (colourAccessVOClip + 1) % _inactivityVOs.Length;
-        AudioService?.PlaySystemVO(_inactivityVOs[colourAccessVOClip]);
+        DressingRoomVoice.Remind();
     }
 
     void Wear(DressKind kind, WornCopy copy)
     {
-        if (IsClosing || Worn(kind) == copy)
+        if (!IsClosing && characterGroup.GetCharacterNode(kind).Copy != copy)
         {
-            return;
+            characterGroup.SetupDress(kind, copy);
+            foreground.ShowChosen();
         }
-        worn[kind] = copy;
-        characterGroup.SetupDress(kind, copy);
-        foreground.ShowChosen();
     }
 
     /// <summary>For a child that waits: the outfit doesn't change meanwhile.</summary>
     async Task<bool> SaveOrTell()
     {
         state = DressUpState.Saving;
-        bool saved = await Save(stays: true);
+        bool saved = await outfit.Save(stays: true);
         if (state == DressUpState.Saving)
         {
             state = DressUpState.Open;
@@ -291,31 +255,6 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
             SaveTrouble.Tell();
         }
         return saved;
-    }
-
-    /// <param name="stays">The character stays until it is kept. Then no frame waits for what workers unpack, in the size that a sticker has.</param>
-    Task<bool> Save(bool stays) => saving = KeepOutfit(stays);
-
-    /// <returns>Whether it stands on the disk. If not, it is written as soon as there is room.</returns>
-    async Task<bool> KeepOutfit(bool stays)
-    {
-        try
-        {
-            await characterGroup.Loading;
-            var unpacking = characterGroup.Unpack();
-            if (stays)
-            {
-                await unpacking;
-            }
-            kept = AllWorn;
-            return await OutfitSaver.Save(characterGroup);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, "ClothesMenuController::KeepOutfit - the outfit could not be drawn");
-            kept = AllWorn;         // nor will it the next time, and the child has to get out
-            return false;
-        }
     }
 
     void Leave()
@@ -331,7 +270,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         }
     }
 
-    /// <summary>Colouring comes back here first, and finds the ways back of those before us behind that.</summary>
+    /// <param name="kind">What is listed when the child comes back.</param>
     async void GoColouring(ColoringNavigationBroadcast page, DressKind kind)
     {
         await opening;
@@ -340,26 +279,16 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         {
             return;
         }
-        if (IsChanged)
+        if (outfit.IsChanged)
         {
-            SaveTrouble.TellUnless(Save(stays: false));         // the pictures are taken at once, and written while the curtain falls
+            SaveTrouble.TellUnless(outfit.Save(stays: false));         // the pictures are taken at once, and written while the curtain falls
         }
         state = DressUpState.Leaving;
-        var waysBack = new List<SceneNavigationBroadcast> { new() { fromScene = SceneNavigationBroadcast.ExitToDressupMenu } };
-        while (Messages.HasQueueItems(SceneNavigationBroadcast.channel))
-        {
-            waysBack.Add(MessagingManagerHelper.DequeueMessage<SceneNavigationBroadcast>(SceneNavigationBroadcast.channel)!);
-        }
-        waysBack.ForEach(way => Messages.QueueMessage(SceneNavigationBroadcast.channel, way));
-        page.stickerColoringVO = OrvaneDataService.Instance.GetStickerData(page.stickerID)?.ColoringVOPath ?? "";
         dressupMenuBroadcast.kind = (int)kind;
         foreach (var other in kinds)
         {
-            dressupMenuBroadcast[other] = Worn(other);
+            dressupMenuBroadcast[other] = characterGroup.GetCharacterNode(other).Copy;
         }
-        Messages.QueueMessage(DressupMenuBroadcast.channel, dressupMenuBroadcast);
-        Messages.QueueMessage(ColoringNavigationBroadcast.channel, page);
-        AudioService?.PlayMusic(WayToColouring.Music);
-        GetService<UIManagerService>()?.Show(SceneNames.Painting, UITransition.DefaultCrossFade);
+        WayToColouring.OpenClothes(page, dressupMenuBroadcast);
     }
 }

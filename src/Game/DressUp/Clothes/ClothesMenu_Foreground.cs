@@ -33,6 +33,9 @@ public sealed class ClothesMenu_Foreground : Component
 
     List<DressUpImage> Items => variant.ItemsOf(currentKind);
 
+    /// <summary>-1 when nothing of the listed kind is worn.</summary>
+    int WornCard => menu.characterGroup.GetCharacterNode(currentKind).dressIndex;
+
     /// <param name="kind">What is listed first, or another kind when there is nothing of it.</param>
     public void Init(DressUpCharacterVariant variant, DressKind kind)
     {
@@ -58,7 +61,7 @@ public sealed class ClothesMenu_Foreground : Component
     /// <summary>Marks the card of what is worn.</summary>
     public void ShowChosen()
     {
-        int chosen = menu.Worn(currentKind).FlatOf(Items.Count);
+        int chosen = WornCard;
         for (int i = 0; i < dressupButtonList.Count; i++)
         {
             dressupButtonList[i].Choose(i == chosen);
@@ -89,7 +92,10 @@ public sealed class ClothesMenu_Foreground : Component
         {
             nextKindInput = App.Clock.Time + CategoryInputDelay;
             List(kind);
-            menu.OnKindListed(kind);
+            if (kind == DressKind.cloth)
+            {
+                DressingRoomVoice.ShowClothes();
+            }
         }
     }
 
@@ -120,7 +126,7 @@ public sealed class ClothesMenu_Foreground : Component
             }
         }
         ShowChosen();
-        ScrollToClothesItem(menu.Worn(kind).FlatOf(Items.Count));
+        ScrollToClothesItem(WornCard);
     }
 
     void Bind(DressUpCharacterVariantView button, WornCopy copy, DressKind kind)

@@ -1,6 +1,6 @@
 namespace Orvane.UI;
 
-/// <summary>From a list of pages to the colouring scene.</summary>
+/// <summary>From a list of pages or the dressing room to the colouring scene.</summary>
 public static class WayToColouring
 {
     public const string Music = "coloring_generic";
@@ -32,5 +32,23 @@ public static class WayToColouring
         MessagingManager.Instance.QueueMessage(ColoringNavigationBroadcast.channel,
             new ColoringNavigationBroadcast { packID = page.Ip, stickerID = page.StickerID, stickerColoringVO = page.ColoringVOPath });
         return SceneNames.Painting;
+    }
+
+    /// <summary>Colouring comes back to the dressing room first, and finds the ways back of those before that one behind it.</summary>
+    /// <param name="outfit">How the character stands there.</param>
+    public static void OpenClothes(ColoringNavigationBroadcast page, DressupMenuBroadcast outfit)
+    {
+        var messages = MessagingManager.Instance;
+        List<SceneNavigationBroadcast> waysBack = [new() { fromScene = SceneNavigationBroadcast.ExitToDressupMenu }];
+        while (messages.HasQueueItems(SceneNavigationBroadcast.channel))
+        {
+            waysBack.Add(MessagingManagerHelper.DequeueMessage<SceneNavigationBroadcast>(SceneNavigationBroadcast.channel)!);
+        }
+        waysBack.ForEach(way => messages.QueueMessage(SceneNavigationBroadcast.channel, way));
+        page.stickerColoringVO = OrvaneDataService.Instance.GetStickerData(page.stickerID)?.ColoringVOPath ?? "";
+        messages.QueueMessage(DressupMenuBroadcast.channel, outfit);
+        messages.QueueMessage(ColoringNavigationBroadcast.channel, page);
+        GetService<IAudioManagementService>()?.PlayMusic(Music);
+        GetService<UIManagerService>()?.Show(SceneNames.Painting, UITransition.DefaultCrossFade);
     }
 }
