@@ -198,6 +198,8 @@ public sealed class ScreenDrawingTests : IDisposable
         var shader = new Shader("Paper", "#solid\n#fragment\nvoid main() { result = texture(_MainTex, uv) * tint; }");
         var floor = new SceneObject("Floor").Add<Ground>();
         (floor.Materials, floor.Transform.Position) = ([new Material(shader)], new Vector3(0, 0, 6));
+        var sky = new SceneObject("Sky").Add<SpriteRenderer>();
+        (sky.Size, sky.Color, sky.Transform.Position) = (new Vector2(40), new Color(0, .5f, 1), new Vector3(0, 0, 8));      // reaches far below the horizon
         using var ring = new SKBitmap(new SKImageInfo(256, 256, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(ring))
         {

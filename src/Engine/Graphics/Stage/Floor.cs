@@ -34,7 +34,11 @@ public abstract class Floor(string usualMaterial) : Renderer
         {
             DrawShadows(gpu, camera);
         }
-        else if (!gpu.Frame.HasSolid || !IsSolid)
+        else if (gpu.Frame.HasSolid && IsSolid)
+        {
+            gpu.Quads.Flush();      // what still waits lies behind the floor, and would come before it with the next thing
+        }
+        else
         {
             DrawPicture(gpu.Quads, camera);
         }
