@@ -14,7 +14,7 @@ public sealed class PlaysetSaveUnit
     public StickerInstanceID? parentInstanceID;
     public StickerFacing facingDirection = StickerFacing.Left;
 
-    /// <summary>The slot that holds it.</summary>
+    /// <summary>The slot that holds it, or the add-on room in which it stands.</summary>
     public string? slotID;
 
     /// <summary>A prop gave it to the child. It takes no place from what the child chooses.</summary>

@@ -20,14 +20,14 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         StickerFactory.stickerScale = playset.StickerScale;
         var units = PlaysetSaveManager.Instance.StartPlayset(playset.playsetID);
         var rooms = App.Current.Scenes.FindAll<IPlaysetAddonController>(inactive: true);
-        Place([.. units.Where(unit => !rooms.Exists(room => IsIn(room.RoomName, unit, units)))], slots);
+        Place([.. units.Where(unit => !rooms.Exists(room => SavedPlace.IsIn(room.RoomName, unit, units)))], slots);
     }
 
     /// <summary>Brings back those who were in an add-on room when it was left. It has to be the one in focus.</summary>
     public void EnterRoom(SceneObject room)
     {
         PlaysetSaveUnit[] units = [.. Save.stickers, .. Save.props];
-        Place([.. units.Where(unit => IsIn(room.Name, unit, units))], room.GetAllBelow<ISlotInteractable>());
+        Place([.. units.Where(unit => SavedPlace.IsIn(room.Name, unit, units))], room.GetAllBelow<ISlotInteractable>());
     }
 
     /// <summary>No finger carries anybody out of a room that is closing.</summary>
@@ -78,7 +78,7 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         {
             return null;
         }
-        (unit.position, unit.isReward) = (place, true);
+        unit.isReward = true;
         if (StickerFactory.CreateSticker(unit) is not { } sticker)
         {
             PlaysetSaveManager.Instance.RemoveStickerFromCurrent(unit);
@@ -86,6 +86,8 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         }
         Connect(sticker);
         sticker.Room = null;        // rooms give nothing away: the child has gone into one while the prize was on its way
+        sticker.TransformController.StandAt(place);
+        sticker.SavePlace();
         PlaysetAddonService.Current?.GetCurrentAddonController()?.KeepOutside(sticker.Object);
         CustomizablePlaysetStickerController.SetupCustomizableSticker(sticker);
         return sticker;
@@ -104,13 +106,6 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     }
 
     static PlaysetSaveManager.PlaysetSave Save => PlaysetSaveManager.Instance.currentSave!;
-
-    /// <summary>It sits in a slot of the room, stands about in it or rides on somebody who does.</summary>
-    static bool IsIn(string room, PlaysetSaveUnit unit, PlaysetSaveUnit[] all)
-    {
-        string? place = StickerFactory.CarriersOf(unit, all).Prepend(unit).Last().slotID;
-        return place == room || place?.EndsWith('>' + room) == true;
-    }
 
     /// <summary>Also whoever is in the child's hand, and has no place yet.</summary>
     public static List<StickerController> InRoom(string room) =>

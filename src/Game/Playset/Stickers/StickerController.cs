@@ -11,7 +11,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
 
     const float BadgeRadius = .33f;
 
-    /// <summary>The add-on room in which it was made: it stays there. Its entry names the room in place of a slot.</summary>
+    /// <summary>The add-on room in which it was made: it stays there.</summary>
     internal string? Room { get; set; } = PlaysetAddonService.Current?.GetCurrentAddonController()?.RoomName;
 
     /// <summary>Brings the sticker's id and its object.</summary>
@@ -52,7 +52,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     public StickerFlipController FlipController { get; private set; } = null!;
     public IRuntimeStickerData StickerData { get; private set; } = null!;
 
-    /// <summary>Its entry in the playset's save, which it keeps up to date.</summary>
+    /// <summary>Its entry in the playset's save; <see cref="SavedPlace"/> keeps it up to date.</summary>
     public PlaysetSaveUnit SaveData { get; private set; } = null!;
     public MeshRenderer MeshRenderer { get; private set; } = null!;
 
@@ -164,25 +164,6 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
 
     /// <summary>Asks to be taken out of the playset.</summary>
     internal void Remove() => onRemoved?.Invoke(SaveData.instanceID.stickerID, Object);
-
-    /// <summary>Writes where it stands into its entry: in the world, or on the card of its carrier.</summary>
-    /// <param name="goal">Where it will stand, while it is still on its way.</param>
-    internal void SavePlace(Vector3? goal = null)
-    {
-        SaveData.position = goal ?? Transform.Position / (Carrier?.TransformController.CardScale ?? Vector3.One);
-        SaveData.parentInstanceID = Carrier?.SaveData.instanceID;
-        SaveData.slotID = Carrier == null ? Room : null;
-        SaveFacing();
-    }
-
-    /// <summary>Also of all that rides on it, and was turned round with it.</summary>
-    internal void SaveFacing()
-    {
-        foreach (var withRiders in Object.GetAllBelow<StickerController>())
-        {
-            withRiders.SaveData.facingDirection = withRiders.FlipController.SeenDirection;
-        }
-    }
 
     protected virtual (StickerTransformController, StickerTouchController) InitControllers() => (new(this), new(this));
 

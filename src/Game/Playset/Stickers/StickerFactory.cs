@@ -8,9 +8,6 @@ namespace Orvane.Playset;
 public static class StickerFactory
 {
     const string unlitShaderID = "Orvane/PlainTexture", TemplatePath = "Templates/Base_Sticker_Template";
-
-    /// <summary>No finger leaves a sticker further than this from the ground, or from the foot of its carrier.</summary>
-    const float Reach = 8;
     const float SameFloor = .1f;
 
     /// <summary>The colour of bare card, shown until the picture has come.</summary>
@@ -25,38 +22,17 @@ public static class StickerFactory
     static OrvaneDataService Data => OrvaneDataService.Instance;
     static PlaysetSaveManager Saves => PlaysetSaveManager.Instance;
 
-    /// <summary>Brings back what was saved. All are made before any is put on its carrier, which may come later in the list.</summary>
+    /// <summary>Brings back what was saved.</summary>
     /// <returns>A place for each entry. An entry that gives nothing stays in the save, unless its carrier is gone for good.</returns>
     public static StickerController?[] CreateStickers(PlaysetSaveUnit[] units, IReadOnlyList<(ISlotInteractable Slot, SceneObject Object)> slots)
     {
         cachedIds.Clear();
-        var kept = ForgetOrphans(units);
-        foreach (var damaged in kept.Where(unit => !IsPlace(unit)))
+        var stickers = new StickerController?[units.Length];
+        foreach (var unit in SavedPlace.Mend(units))
         {
-            damaged.position = null;
-        }
-        var floating = kept.Where(IsOffTheGround).ToHashSet();
-        var stickers = Array.ConvertAll(units, unit => kept.Contains(unit) ? CreateUnhookedSticker(unit) : null);
-        var made = stickers.OfType<StickerController>().ToList();
-
-        // carriers first: a rider's place is known only when its carrier stands
-        foreach (var sticker in made.OrderBy(s => CarriersOf(s.SaveData, kept).Count()))
-        {
-            var unit = sticker.SaveData;
-            if (unit.parentInstanceID != null && !HookParentSticker(unit, sticker))
-            {
-                Discard(sticker);
-                stickers[Array.IndexOf(stickers, sticker)] = null;
-            }
-            else if (slots.FirstOrDefault(pair => pair.Slot.GetSlotID() == unit.slotID).Object is { } slot)
-            {
-                sticker.InteractableController.LoadInInteractable(slot);
-                sticker.TransformController.UpdateTransform();
-            }
-            else if (unit is { position: null, parentInstanceID: null } || floating.Contains(unit))
-            {
-                PutInView(sticker);
-            }
+            var sticker = CreateUnhookedSticker(unit);
+            sticker?.PutBack(slots);
+            stickers[Array.IndexOf(units, unit)] = sticker;
         }
         return stickers;
     }
@@ -69,10 +45,7 @@ public static class StickerFactory
         {
             Log.Error($"Failed to create Sticker for: [{saveUnit.instanceID.stickerID}]");
         }
-        else if (saveUnit.parentInstanceID != null)
-        {
-            HookParentSticker(saveUnit, sticker);
-        }
+        sticker?.PutBack();
         return sticker;
     }
 
@@ -89,6 +62,7 @@ public static class StickerFactory
         {
             Saves.RemoveStickerFromCurrent(unit);
         }
+        sticker?.PutBack();
         return sticker;
     }
 
@@ -155,11 +129,13 @@ public static class StickerFactory
         return record;
     }
 
+    /// <summary>It isn't in its place yet.</summary>
     static StickerController? CreateUnhookedSticker(PlaysetSaveUnit saveUnit)
     {
         string id = saveUnit.instanceID.stickerID;
         var outfit = Data.GetDressupSticker(id);
-        if (RecordOf(id) is not { } record || (outfit != null ? DressStickerModel.BodyOf(outfit) : MeshOf(record)) is not { } mesh)
+        if (RecordOf(id) is not { } record || (outfit != null ? DressStickerModel.BodyOf(outfit) : MeshOf(record)) is not { } mesh
+            || !SavedPlace.IsCarrierHere(saveUnit))
         {
             return null;
         }
@@ -170,11 +146,6 @@ public static class StickerFactory
         var sticker = outfit != null || record.StickerType == StickerType.Sticker ? root.Add<StickerController>() : root.Add<PropController>();
         sticker.Init(record, saveUnit, FaceOf(id, record, StickerImageType.UserComposite),
             record.HasMirrorMask ? FaceOf(id, record, StickerImageType.UserCompositeCustomMirrored) : null);
-        sticker.FlipController.SetFacingDirection(saveUnit.facingDirection == StickerFacing.Invalid ? record.Facing : saveUnit.facingDirection);
-        if (saveUnit is { parentInstanceID: null, position: { } position })
-        {
-            sticker.TransformController.StandAt(position);
-        }
         Saves.RegisterSceneObject(id, root);
         if (outfit != null)
         {
@@ -207,77 +178,6 @@ public static class StickerFactory
             Log.Error($"StickerFactory::CreateUnhookedSticker - There is no card '{record.meshPath}'");
         }
         return mesh;
-    }
-
-    /// <returns>false when the carrier isn't in the scene.</returns>
-    static bool HookParentSticker(PlaysetSaveUnit saveUnit, StickerController sticker)
-    {
-        if (Saves.GetSceneObject(saveUnit.parentInstanceID!) is not { } carrier)
-        {
-            return false;
-        }
-        sticker.Transform.WorldPosition =
-            carrier.Transform.ToWorld((saveUnit.position ?? default) * carrier.Get<StickerController>()!.TransformController.CardScale);
-        sticker.TransformController.SetScaleCorrectParent(carrier);
-        return true;
-    }
-
-    /// <summary>Takes out of the save what rides on something that isn't in it.</summary>
-    /// <returns>The other entries.</returns>
-    static List<PlaysetSaveUnit> ForgetOrphans(PlaysetSaveUnit[] units)
-    {
-        foreach (var unit in units.Where(u => !string.IsNullOrEmpty(u.slotID) && u.parentInstanceID != null))
-        {
-            (unit.parentInstanceID, unit.position) = (null, null);      // the slot came later
-        }
-        var grounded = units.ToLookup(unit => CarriersOf(unit, units).Prepend(unit).Last().parentInstanceID == null);
-        foreach (var orphan in grounded[false])
-        {
-            Saves.RemoveStickerFromCurrent(orphan);
-        }
-        return [.. grounded[true]];
-    }
-
-    /// <summary>Its carrier, that one's carrier and so on. Ends also where a damaged save leads round in a circle.</summary>
-    internal static IEnumerable<PlaysetSaveUnit> CarriersOf(PlaysetSaveUnit unit, IReadOnlyList<PlaysetSaveUnit> units)
-    {
-        for (int i = 0; i < units.Count && units.FirstOrDefault(u => u.instanceID == unit.parentInstanceID) is { } carrier; i++)
-        {
-            yield return unit = carrier;
-        }
-    }
-
-    /// <summary>Not so only in a damaged save: a rider is never far from its carrier.</summary>
-    static bool IsPlace(PlaysetSaveUnit unit)
-    {
-        Vector3 place = unit.position ?? default;
-        return unit.parentInstanceID == null ? float.IsFinite(place.Length()) : place.Length() < Reach;
-    }
-
-    /// <summary>Left there, it would count against the playset's limit and could never be put into the bin.</summary>
-    static bool IsOffTheGround(PlaysetSaveUnit unit) => unit is { parentInstanceID: null, position: { } place }
-        && !App.Current.Physics.OverlapBoxAny(place, new Vector3(Reach), Quaternion.Identity, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH);
-
-    /// <summary>
-    /// For one without a place: its slot is no longer there, or it was never put down. It stands before all else in what the child sees after the flight.
-    /// </summary>
-    static void PutInView(StickerController sticker)
-    {
-        if (Camera.Main is not { } camera)
-        {
-            return;
-        }
-        var pixel = App.Current.Screen.Size * new Vector2(float.Lerp(.25f, .6f, App.Current.Random.NextSingle()), .05f);
-        var ray = camera.ScreenRay(pixel);
-        ray = ray with { Origin = ray.Origin + (App.Current.Scenes.Find<CameraIntroAnimation>()?.WayAhead ?? default) };
-        if (App.Current.Physics.Raycast(ray, PlacementSearch.RayLength, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH, out var ground))
-        {
-            sticker.TransformController.StandAt(ground.Point);
-            if (sticker.SaveData.position == null)
-            {
-                sticker.SavePlace();        // a place that only lacks its ground today is good again tomorrow
-            }
-        }
     }
 
     /// <summary>Takes it out of the scene only.</summary>

@@ -36,13 +36,7 @@ public sealed class StickerInteractableController(StickerController sticker)
     public void RestOnInteractable()
     {
         SlotInteractable?.OnStickerPlaced(sticker.Object);
-        var entry = sticker.SaveData;
-        entry.slotID = SlotInteractable?.GetSlotID();
-        sticker.SaveFacing();
-        if (entry.parentInstanceID != null)
-        {
-            (entry.parentInstanceID, entry.position) = (null, null);        // the place was one on its carrier
-        }
+        sticker.SavePlace();
     }
 
     public void RemoveFromInteractable(bool playSound = true)
@@ -59,8 +53,7 @@ public sealed class StickerInteractableController(StickerController sticker)
         {
             SystemSFX.Sticker_Pickup_Interactable.Play();
         }
-        sticker.SaveData.slotID = sticker.Room;
-        sticker.SaveData.position ??= PlacementSearch.NearestGround(sticker.Transform.WorldPosition);        // an entry with neither is not loaded again
+        sticker.SaveLifted();
     }
 
     /// <summary>For a saved sticker. The slot is told a step later, when all props have started.</summary>
@@ -68,7 +61,6 @@ public sealed class StickerInteractableController(StickerController sticker)
     {
         SnapToInteractable(slot, playSound: false);
         sticker.StartRoutine(TellSlot());
-        sticker.SaveData.slotID = SlotInteractable?.GetSlotID();
 
         IEnumerator TellSlot()
         {

@@ -113,9 +113,9 @@ public sealed class CarpetSpot : Component
     void TakeItsPlace(StickerController dancer, CheerSpot goal)
     {
         dancer.InteractableController.RemoveFromInteractable(playSound: false);
+        dancer.SavePlace(goal.Slot.Transform.WorldPosition);        // it stands there should the spot be gone one day
         dancer.InteractableController.SnapToInteractable(goal.Slot.Object, playSound: true);
         dancer.InteractableController.RestOnInteractable();
-        dancer.SaveData.position = goal.Slot.Transform.WorldPosition;
         Carpet.EndParade();
     }
 
