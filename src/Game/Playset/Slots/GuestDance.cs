@@ -28,7 +28,7 @@ public sealed class GuestDance(float swaySeconds, float twirlSeconds, float spee
     /// <param name="most">Degrees to each side.</param>
     public float Angle(float most) => most * MathF.Sin(time * speed);
 
-    public void Cheer(StickerController guest, float most, float seconds, Particles? confetti)
+    public void CheeringSticker(StickerController guest, float most, float seconds, Particles? confetti)
     {
         if (Swing(guest, most, seconds))
         {
@@ -38,7 +38,7 @@ public sealed class GuestDance(float swaySeconds, float twirlSeconds, float spee
     }
 
     /// <returns>Whether it is time for a twirl.</returns>
-    public bool Sway(StickerController guest, float most, float seconds)
+    public bool PivotSticker(StickerController guest, float most, float seconds)
     {
         if (!Swing(guest, most, seconds))
         {
@@ -50,7 +50,7 @@ public sealed class GuestDance(float swaySeconds, float twirlSeconds, float spee
     }
 
     /// <returns>Whether it has ended.</returns>
-    public bool Twirl(StickerController guest, float seconds)
+    public bool TwirlSticker(StickerController guest, float seconds)
     {
         Turn(guest, float.Lerp(TwirlStart, twirlEnd, Ease.SmoothStep(Math.Clamp(twirled / twirlSeconds, 0, 1))));
         return IsOver(ref twirled, seconds, twirlSeconds);

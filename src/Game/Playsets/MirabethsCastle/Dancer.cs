@@ -18,7 +18,7 @@ sealed class Dancer(DefaultSlotInteractable slot, float baseSpinSpeed, float max
 
     public void Update(float seconds)
     {
-        if (Sticker is { } guest && (isTwirling ? dance.Twirl(guest, seconds) : dance.Sway(guest, maxSpinRotation, seconds)))
+        if (Sticker is { } guest && (isTwirling ? dance.TwirlSticker(guest, seconds) : dance.PivotSticker(guest, maxSpinRotation, seconds)))
         {
             isTwirling = !isTwirling;
         }

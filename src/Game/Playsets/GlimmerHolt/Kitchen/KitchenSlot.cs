@@ -87,7 +87,7 @@ public sealed class KitchenSlot : Component
     {
         if (state == StickerState.CHEERING && Diner is { } diner)
         {
-            dance.Cheer(diner, maxSpinRotation, App.Clock.Delta, confetti);
+            dance.CheeringSticker(diner, maxSpinRotation, App.Clock.Delta, confetti);
         }
     }
 

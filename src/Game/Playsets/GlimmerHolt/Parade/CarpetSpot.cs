@@ -36,8 +36,8 @@ public sealed class CarpetSpot : Component
 
     protected override void OnTick()
     {
-        if (sticker is { IsAlive: true } && (state == StickerState.SPINNING ? dance.Twirl(sticker, App.Clock.Delta)
-            : state == StickerState.PIVOTING && dance.Sway(sticker, maxSpinRotation, App.Clock.Delta)))
+        if (sticker is { IsAlive: true } && (state == StickerState.SPINNING ? dance.TwirlSticker(sticker, App.Clock.Delta)
+            : state == StickerState.PIVOTING && dance.PivotSticker(sticker, maxSpinRotation, App.Clock.Delta)))
         {
             state = StickerState.MOVING;
         }

@@ -38,7 +38,7 @@ public sealed class CheerSpot : Component
     {
         if (sticker is { IsAlive: true } && state == StickerState.CHEERING)
         {
-            dance.Cheer(sticker, maxSpinRotation, App.Clock.Delta, confetti);
+            dance.CheeringSticker(sticker, maxSpinRotation, App.Clock.Delta, confetti);
         }
     }
 
