@@ -135,6 +135,17 @@ public sealed class StickerTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void A_press_beside_the_wearer_leaves_the_hat_on()
+    {
+        using var yard = new Yard();
+        yard.Put(Zebra, Vector3.Zero);
+        var hat = yard.Put(Hat, new Vector3(-.35f, 2.1f, 0));
+        yard.App.Touches.Down(0, Yard.Pixel(hat.Transform.WorldPosition + new Vector3(-1.25f, -1.5f, 0)));
+        yard.Step();
+        Assert.False(hat.TouchController.IsHeld);
+    }
+
+    [Fact]
     public void The_bin_waits_for_one_child_while_another_holds_still_and_lets_go()
     {
         using var yard = new Yard();

@@ -62,6 +62,9 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     /// <summary>A finger finds it; switch it off for one that can't be seen.</summary>
     public bool IsTouchable { set => MeshColliderEnabled = grip.Enabled = value; }
 
+    /// <summary>A worn hat has none: it would take hold of the hat where the child presses beside the wearer.</summary>
+    internal bool HasGrip { set => grip.Enabled = value; }
+
     /// <summary>The sticker that it rides on.</summary>
     public StickerController? Carrier => Object.Parent?.Get<StickerController>();
 

@@ -128,6 +128,7 @@ public sealed class StickerTransformController
     {
         var size = baseTransform.Scale * parentScale;
         sticker.Object.SetParent(newParent);
+        sticker.HasGrip = sticker.Carrier == null;
         parentScale = newParent?.Transform.WorldScale ?? Vector3.One;
         if (sticker.Carrier is { } carrier)
         {
