@@ -19,7 +19,7 @@ sealed class DrawQueue
         for (int i = 0; i < renderers.Length; i++)
         {
             var renderer = renderers[i];
-            if (camera.Mask.Has(renderer.Object.Layer) && Camera.PictureAreaOf(renderer.Shown, matrix, size).Overlaps(area))
+            if (camera.Shows(renderer) && Camera.PictureAreaOf(renderer.Shown, matrix, size).Overlaps(area))
             {
                 int pieces = renderer.Split(camera);
                 for (int piece = 0; piece < pieces; piece++)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -61,7 +62,7 @@ sealed class SceneRenderer(App app)
     {
         foreach (var view in views)
         {
-            if (view.Camera.Mask.Has(renderer.Object.Layer))
+            if (view.Camera.Shows(renderer))
             {
                 view.Changed.Add(Camera.PictureAreaOf(part, view.Matrix, view.Size));
             }
@@ -91,7 +92,7 @@ sealed class SceneRenderer(App app)
     {
         foreach (var view in views)
         {
-            if (view.Camera.Mask.Has(renderer.Object.Layer) && Camera.PictureAreaOf(renderer.Bounds, view.Watched, view.Camera.PictureSize).Width > 0)
+            if (view.Camera.Shows(renderer) && Camera.PictureAreaOf(renderer.Bounds, view.Watched, view.Camera.PictureSize).Width > 0)
             {
                 return true;
             }
@@ -209,6 +210,10 @@ sealed class SceneRenderer(App app)
         }
         foreach (var renderer in renderers)
         {
+            if (IsLeftOut(renderer))
+            {
+                continue;
+            }
             if (renderer is MeshRenderer thing)
             {
                 thing.Room = Room.Below(thing, Rooms);
@@ -216,6 +221,21 @@ sealed class SceneRenderer(App app)
             renderer.TellChanges(this);
         }
         UnpackWanted();
+    }
+
+    /// <summary>What no camera lets into its picture is read when one does: until then it needs no pictures of its own.</summary>
+    bool IsLeftOut(Renderer renderer)
+    {
+        bool isFiltered = false;
+        foreach (var view in views)
+        {
+            if (view.Camera.Shows(renderer))
+            {
+                return false;
+            }
+            isFiltered |= view.Camera.Filter != null;
+        }
+        return isFiltered;
     }
 
     /// <summary>The largest first: begun last, it would keep all waiting while the other workers have nothing left to do.</summary>
@@ -239,7 +259,7 @@ sealed class SceneRenderer(App app)
     {
         foreach (var renderer in renderers)
         {
-            if (renderer is Ground or Room && camera.Mask.Has(renderer.Object.Layer))
+            if (renderer is Ground or Room && camera.Shows(renderer))
             {
                 return true;
             }
@@ -305,6 +325,7 @@ sealed class SceneRenderer(App app)
     sealed class View(Camera camera)
     {
         long look;
+        Func<SceneObject, bool>? filter;
 
         public Camera Camera => camera;
         public Matrix4x4 Matrix { get; private set; }
@@ -312,12 +333,12 @@ sealed class SceneRenderer(App app)
         public ChangedAreas Changed { get; } = new();
         public Matrix4x4 Watched { get; private set; }
 
-        /// <returns>Whether it looks elsewhere than a step ago.</returns>
+        /// <returns>Whether it looks elsewhere than a step ago, or at other things.</returns>
         public bool Watch()
         {
-            var before = Watched;
-            Watched = camera.ViewProjection;
-            return Watched != before;
+            var before = (Watched, filter);
+            (Watched, filter) = (camera.ViewProjection, camera.Filter);
+            return before != (Watched, filter);
         }
 
         /// <summary>A camera that moved shows everything anew.</summary>
@@ -325,7 +346,8 @@ sealed class SceneRenderer(App app)
         {
             var (matrix, size) = (camera.ViewProjection, camera.PictureSize);
             long now = HashCode.Combine(camera.Mask, camera.Background, camera.Air, camera.AirFrom, camera.AirTo, camera.Target, camera.Order);
-            now = HashCode.Combine(now, camera.Effect, camera.Effect?.material?.Properties.Version);
+            now = HashCode.Combine(now, camera.Effect, camera.Effect?.material?.Properties.Version,
+                RuntimeHelpers.GetHashCode(camera.Filter));         // its own would be the same for two methods of one object
             if (matrix != Matrix || size != Size || now != look)
             {
                 (Matrix, Size, look) = (matrix, size, now);

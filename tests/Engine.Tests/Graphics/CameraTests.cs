@@ -64,7 +64,12 @@ public sealed class CameraTests : IDisposable
         thing.Transform.Position = new Vector3(0, 0, -20);
         test.Step(2);
         Assert.Equal(("+-+", true), (landmark.Heard, thing.IsSeen));
+        eye.Filter = other => other != thing.Object;
+        test.Step();
+        eye.Filter = other => other == thing.Object;
+        test.Step();
+        Assert.Equal(("+-+-+", true), (landmark.Heard, thing.IsSeen));
         thing.Enabled = false;
-        Assert.Equal(("+-+-", false), (landmark.Heard, thing.IsSeen));
+        Assert.Equal(("+-+-+-", false), (landmark.Heard, thing.IsSeen));
     }
 }

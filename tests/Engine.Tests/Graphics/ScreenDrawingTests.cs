@@ -147,6 +147,9 @@ public sealed class ScreenDrawingTests : IDisposable
             Assert.True(screen.Display.Draw());
         }
         AssertWhole();
+        eye.Filter = thing => thing.Name.EndsWith('7');
+        Assert.True(screen.Display.Draw());
+        AssertWhole();
 
         Vector3 Place() => new(random.NextSingle() * 16 - 8, random.NextSingle() * 10 - 5, random.NextSingle() * 8);
     }

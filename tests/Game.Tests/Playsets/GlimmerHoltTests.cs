@@ -75,10 +75,10 @@ public sealed class GlimmerHoltTests
             for (int step = 0; step < 90; step++)
             {
                 visit.Step();
-                bool isRoomSeen = visit.App.Scenes.FindObject("KitchenRoom")?.Get<Renderer>()!.Overrides.GetFloat("_Alpha") > 0;
-                Assert.True(isRoomSeen != sky.Enabled || visit.App.Scenes.Find<Orvane.UI.Curtain>() is { IsClosed: true }, $"step {step}");
+                bool isRoomSeen = visit.App.Scenes.FindObject("KitchenRoom")?.Get<Renderer>()!.IsSeen == true;
+                Assert.True(isRoomSeen != sky.IsSeen || visit.App.Scenes.Find<Orvane.UI.Curtain>() is { IsClosed: true }, $"step {step}");
             }
-            Assert.Equal(isInside, !sky.Enabled);
+            Assert.Equal(isInside, !sky.IsSeen);
             visit.Seconds(1);
         }
 
@@ -89,7 +89,7 @@ public sealed class GlimmerHoltTests
         visit.App.Scenes.Load(WayToPlayset.Queue(OrvaneDataService.Instance.GetPlaysetData(Castle)!));
         visit.Until(() => visit.App.Scenes.FindObject("KitchenRoom") is { IsAlive: true } && visit["Castle/Land/Sky"].Get<Renderer>() != sky);
         visit.Step(5);
-        Assert.False(visit["Castle/Land/Sky"].Get<Renderer>()!.Enabled);
+        Assert.False(visit["Castle/Land/Sky"].Get<Renderer>()!.IsSeen);
     }
 
     [Fact]

@@ -74,10 +74,10 @@ public sealed class HoltHuntTests
         visit.App.Scenes.Find<SeasonController>()!.SwitchSeasonAtRuntime(season);
         visit.Seconds(.5);
         Renderer[] brought = [.. visit.App.Scenes.FindAll<SeasonPack>().SelectMany(pack => pack.Object.GetAllBelow<Renderer>())];
-        Assert.DoesNotContain(brought, thing => thing.Enabled);
+        Assert.DoesNotContain(brought, Camera.Main!.Shows);
         door.OnChangeFocus();
         visit.Seconds(3);
-        Assert.All(brought, thing => Assert.True(thing.Enabled));
+        Assert.All(brought, thing => Assert.True(Camera.Main!.Shows(thing)));
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public sealed class HoltHuntTests
         {
             visit.Tap("KitchenDoor/Way/Sign");
             visit.Seconds(3);
-            Assert.All(candies, candy => Assert.Equal((true, isOutside), (candy.obj.IsActive, candy.obj.Get<Renderer>()!.Enabled)));
+            Assert.All(candies, candy => Assert.Equal((true, isOutside), (candy.obj.IsActive, Camera.Main!.Shows(candy.obj.Get<Renderer>()!))));
         }
     }
 

@@ -22,6 +22,9 @@ public sealed class Camera : Component
     public float Near { get; set; } = .3f;
     public float Far { get; set; } = 1000;
     public LayerMask Mask { get; set; } = LayerMask.All;
+
+    /// <summary>Of what lies on these layers it shows only what passes here; set it anew when an answer changes. null: all.</summary>
+    public Func<SceneObject, bool>? Filter { get; set; }
     public int Order { get; set; }
 
     /// <summary>Fills the picture first. Without it the camera draws over what is there.</summary>
@@ -127,6 +130,9 @@ public sealed class Camera : Component
         float nearest = Vector3.Dot(bounds.Center - Transform.WorldPosition, forward) - Vector3.Dot(bounds.Extents, Vector3.Abs(forward));
         return height / MathF.Tan(FieldOfView * MathF.PI / 360) / MathF.Max(nearest, Near);
     }
+
+    /// <summary>Is it seen when the camera looks there?</summary>
+    public bool Shows(Renderer thing) => Mask.Has(thing.Object.Layer) && Filter?.Invoke(thing.Object) != false;
 
     /// <summary>Is any of the box in the picture?</summary>
     public bool Sees(Bounds bounds) => PictureAreaOf(bounds).Width > 0;

@@ -37,7 +37,7 @@ public sealed class Ground() : Floor("Materials/Ground")
         gpu.Frame.HasGround = true;
         foreach (var renderer in App.SceneRenderer.Renderers)
         {
-            if (renderer is MeshRenderer { Shadow: { } shadow, Floor: 0, Room: null } thing && camera.Mask.Has(thing.Object.Layer)
+            if (renderer is MeshRenderer { Shadow: { } shadow, Floor: 0, Room: null } thing && camera.Shows(thing)
                 && gpu.Shows(shadow.BoundsOf(thing)))
             {
                 thrown.Add((shadow, thing));

@@ -96,7 +96,7 @@ public sealed class Room() : Floor("Materials/Backdrop")
         Area plan = Plan(), ledge = plan with { Height = Ledge };
         foreach (var renderer in App.SceneRenderer.Renderers)
         {
-            if (renderer is MeshRenderer { Shadow: { } shadow, Room: { } room } thing && room.Level == Level && camera.Mask.Has(thing.Object.Layer)
+            if (renderer is MeshRenderer { Shadow: { } shadow, Room: { } room } thing && room.Level == Level && camera.Shows(thing)
                 && gpu.Shows(shadow.BoundsOf(thing)))
             {
                 shadow.DrawInRoom(gpu.Quads, thing, this, room == this ? plan : ledge);

@@ -17,9 +17,6 @@ public interface IPlaysetAddonController
     /// <summary>Opens the closed room, closes the open one.</summary>
     void OnChangeFocus();
 
-    /// <summary>For what comes to the playset while the room is open: it isn't seen before the room closes.</summary>
-    void KeepOutside(SceneObject thing);
-
     /// <summary>The name of the room's object. Saved stickers are known by it as the room's.</summary>
     string RoomName { get; }
 }

@@ -1,20 +1,16 @@
 namespace Orvane.Playset;
 
-/// <summary>How the room opens and closes: one picture fades into the other while the camera flies, and the sign goes along as the way out.</summary>
+/// <summary>How the room opens and closes: one picture gives way to the other while the camera flies, and the sign goes along as the way out.</summary>
 public abstract partial class PlaysetAddonController<T>
 {
     const string contentRoot = "Content/Orvane/";
     const float FadeSeconds = .5f, CurtainSeconds = .62f, FlightSeconds = 1, LeastSecondsBetween = 2;
 
-    /// <summary>What lies outside is drawn behind all of the room while one fades into the other.</summary>
-    const int Behind = 100;
-
     /// <summary>The shape of the window for which the camera's place is meant. A narrower one sees as much from further off.</summary>
     const float UsualAspect = 16 / 9f;
 
-    Renderer[] outside = [];
+    AddonPicture? picture;
     CameraController? visitor;
-    bool isOutsideHidden;
 
     /// <summary>
     /// The camera's place in the open room: in a narrow window further back
@@ -76,19 +72,18 @@ public abstract partial class PlaysetAddonController<T>
         {
             return false;
         }
-        // also what isn't there yet: a game that goes on out there may bring it at any moment
-        outside = [.. App.Scenes.FindAll<Renderer>(inactive: true).Where(renderer => renderer.Enabled && !IsOwn(renderer.Object))];
-        Push(outside, -Behind);
         // known before the room is made: what stands in it asks who is in focus
         PlaysetAddonService.Current?.SetActiveAddonController(this);
         var room = made.Instantiate(worldPosition: (roomPosition ?? Transform).WorldPosition);
         room.Name = RoomName;       // a bundle may spell its files in small letters
         activityController = room.Get<T>();
         PlaysetAddonService.Current?.Stickers.EnterRoom(room);
-        StartRoutine(Fade(room, 1, 0, atOnce ? 0 : FadeSeconds, () =>
+        picture = App.Scenes.Find<CameraController>() is { } camera ? new AddonPicture(camera.thisCamera, room, Object) : null;
+        picture?.ShowOutside();
+        StartRoutine(Fade(1, 0, atOnce ? 0 : FadeSeconds, () =>
         {
             SetFadeElements(false);
-            ShowOutside(false);
+            picture?.ShowRoom();
         }));
         HangSign(exitPosition == null ? sign.WorldPosition : exitPosition.WorldPosition, 1, .5f);
         wasBarOpen = SideBar is { IsStickerbookOpen: true };
@@ -109,14 +104,12 @@ public abstract partial class PlaysetAddonController<T>
         PlaysetAddonService.Current?.Stickers.Freeze(room.Name);
         PlaysetAddonService.Current?.SetActiveAddonController(null);
         SetFadeElements(true);
-        StartRoutine(BringOutside());
-        StartRoutine(Fade(room, 0, 1, FadeSeconds, () =>
+        StartRoutine(Fade(0, 1, FadeSeconds, () =>
         {
             PlaysetAddonService.Current?.Stickers.LeaveRoom(room.Name);
             room.Destroy();
-            Push(outside, Behind);
-            outside = [];
-            activityController = null;
+            picture?.ShowAll();
+            (activityController, picture) = (null, null);
         }));
         HangSign(doorSign, .5f, 1);
         if (wasBarOpen)
@@ -136,75 +129,15 @@ public abstract partial class PlaysetAddonController<T>
         }
     }
 
-    /// <summary>Stickers out there would hang in the air of the room.</summary>
-    IEnumerator BringOutside()
-    {
-        while (curtain is { IsActive: true, IsClosed: false })
-        {
-            yield return null;
-        }
-        ShowOutside(true);
-    }
-
     static void LogView(string name) => GetService<AnalyticsService>()?.LogScreenView("activity_playset_" + name, "Playset");
 
-    void SetFadeElements(bool on)
-    {
-        foreach (var element in fadeElements)
-        {
-            element.Object.ActiveSelf = on;
-        }
-    }
+    void SetFadeElements(bool on) => Array.ForEach(fadeElements, element => element.Object.ActiveSelf = on);
 
-    /// <summary>The room fills the window: what lies behind it would only cost time.</summary>
-    void ShowOutside(bool on)
+    IEnumerator Fade(float initial, float final, float seconds, Action then)
     {
-        isOutsideHidden = !on;
-        foreach (var renderer in outside.Where(renderer => renderer.IsAlive))
-        {
-            renderer.Enabled = on;
-        }
-    }
-
-    public void KeepOutside(SceneObject thing)
-    {
-        Renderer[] late = [.. thing.GetAllBelow<Renderer>().Where(renderer => renderer.IsActive)];
-        Push(late, -Behind);
-        outside = [.. outside, .. late];
-        ShowOutside(!isOutsideHidden);
-    }
-
-    static void Push(Renderer[] renderers, int order)
-    {
-        foreach (var renderer in renderers)
-        {
-            renderer.Order += order;
-        }
-    }
-
-    bool IsOwn(SceneObject thing) => thing == Object || (thing.Parent is { } parent && IsOwn(parent));
-
-    /// <summary>The room comes as the playset's elements go, and the other way round.</summary>
-    IEnumerator Fade(SceneObject room, float initial, float final, float seconds, Action then)
-    {
-        var guests = PlaysetStickers.InRoom(room.Name);
-        Renderer[] furniture =
-            [.. guests.Select(guest => guest.Object).Prepend(room).SelectMany(thing => thing.GetAllBelow<Renderer>(inactive: true))];
-        SetAlpha(furniture, 1 - initial);
         yield return null;
         yield return Utils.DoActionForDuration(seconds, share =>
-        {
-            SetAlpha(fadeElements, float.Lerp(initial, final, share));
-            SetAlpha(furniture, 1 - float.Lerp(initial, final, curtain is not { IsActive: true } ? share : curtain.IsClosed ? 1 : 0));
-        }, then);
-    }
-
-    static void SetAlpha(Renderer[] renderers, float alpha)
-    {
-        foreach (var renderer in renderers.Where(renderer => renderer.IsAlive))
-        {
-            renderer.Overrides.Set("_Alpha", alpha);
-        }
+            Array.ForEach(fadeElements, element => element.Overrides.Set("_Alpha", float.Lerp(initial, final, share))), then);
     }
 
     void HangSign(Vector3 place, float initial, float final)

@@ -17,10 +17,10 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
     public Template? downloadingContentTemplate;
     public SceneObject downloadFeedbackPivot = null!;
 
-    /// <summary>A curtain that hides how one picture gives way to the other. None: they fade.</summary>
+    /// <summary>Hides how one picture gives way to the other, half a second after the tap.</summary>
     public Template? curtainTemplate;
 
-    /// <summary>What the room hides; the engine needn't draw it then.</summary>
+    /// <summary>What fades as the room opens. All else outside is gone at once.</summary>
     public Renderer[] fadeElements = [];
     public TappableInteractable focusTrigger = null!;
     public TriggerableParticles? openFX, closeFX;

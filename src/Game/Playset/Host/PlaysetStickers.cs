@@ -88,7 +88,6 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         sticker.Room = null;        // rooms give nothing away: the child has gone into one while the prize was on its way
         sticker.TransformController.StandAt(place);
         sticker.SavePlace();
-        PlaysetAddonService.Current?.GetCurrentAddonController()?.KeepOutside(sticker.Object);
         CustomizablePlaysetStickerController.SetupCustomizableSticker(sticker);
         return sticker;
     }

@@ -45,7 +45,9 @@ public sealed class CloseUp : Component
     void Fit()
     {
         var (height, aside) = Frame(size, visitor);
-        Object.Get<Camera>()!.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(height / 2 / distance));
+        var camera = Object.Get<Camera>()!;
+        camera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(height / 2 / distance));
+        camera.Filter = visitor?.thisCamera.Filter;         // who has gone into a room meanwhile sees nothing of it any more
         Transform.Position = place!.Value + new Vector3(aside, 0, 0);
     }
 }

@@ -44,9 +44,7 @@ public sealed class SeasonPack : Component
         }
         putAway = insteadOf == "" ? null : App.Scenes.FindObject(insteadOf);
         putAway?.ActiveSelf = false;
-        var brought = season.Instantiate(Object);
-        // whoever comes back from colouring may be in a room by now
-        PlaysetAddonService.Current?.GetCurrentAddonController()?.KeepOutside(brought);
+        season.Instantiate(Object);
         App.Scenes.Find<SeasonController>()?.KeepGuestsInSight();
     }
 }

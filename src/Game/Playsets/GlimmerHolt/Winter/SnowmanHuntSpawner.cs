@@ -76,7 +76,6 @@ public sealed class SnowmanHuntSpawner : Component, IChecked
         copy.Transform.Scale = new Vector3(.01f) / box.Transform.WorldScale;
         (piece.GiftBox, box.pieceObj, box.linkedPiece) = (box, copy, piece);
         box.Tapped.AddListener(PieceTapped);
-        PlaysetAddonService.Current?.GetCurrentAddonController()?.KeepOutside(priority ? copy : box.Object);
     }
 
     /// <summary>For a box that stands there already. It stays empty when nothing is left.</summary>
