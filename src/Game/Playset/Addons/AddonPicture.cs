@@ -6,10 +6,8 @@ namespace Orvane.Playset;
 /// </summary>
 sealed class AddonPicture(Camera camera, SceneObject room, SceneObject door)
 {
-    public void ShowOutside() => camera.Filter = thing => !IsInRoom(thing);
-
-    /// <summary>With the sign of the door, which comes along as the way out.</summary>
-    public void ShowRoom() => camera.Filter = thing => IsInRoom(thing) || IsBelow(door, thing);
+    /// <param name="ofRoom">With the sign of the door, which comes along as the way out.</param>
+    public void Show(bool ofRoom) => camera.Filter = ofRoom ? thing => IsInRoom(thing) || IsBelow(door, thing) : thing => !IsInRoom(thing);
 
     /// <summary>Once the room is gone.</summary>
     public void ShowAll() => camera.Filter = null;

@@ -1,23 +1,24 @@
 namespace Orvane.Playset;
 
 /// <summary>
-/// The door of a room that comes in a bundle of its own. A tap on its padlock fetches the bundle, one on its sign opens the room or closes it.
+/// The door of a room that comes in a bundle of its own. A tap on its sign opens the room or closes it.
 /// The room's object is made with each opening and goes with each closing; what the child has placed in it is kept.
 /// </summary>
 /// <typeparam name="T">The component at the top of the room.</typeparam>
-public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAddonController where T : Component
+public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonController where T : Component
 {
-    const float PadlockSeconds = 1.9f;
+    const string contentRoot = "Content/Orvane/";
+    const float FadeSeconds = .5f, LeastSecondsBetween = 2;
 
-    /// <summary>So much of the way in each step, until hardly any is left.</summary>
-    const float MoveShare = .12f, LeastMove = .01f;
+    /// <summary>Until the curtain has closed, and as long as it stays so: it opens as the camera arrives.</summary>
+    const float CloseSeconds = .32f, ClosedSeconds = .3f;
 
     public Animator? padlockAndKeyAnimator;
     public TappableInteractable unlockTrigger = null!;
     public Template? downloadingContentTemplate;
     public SceneObject downloadFeedbackPivot = null!;
 
-    /// <summary>Hides how one picture gives way to the other, half a second after the tap.</summary>
+    /// <summary>Hides how one picture gives way to the other.</summary>
     public Template? curtainTemplate;
 
     /// <summary>What fades as the room opens. All else outside is gone at once.</summary>
@@ -48,174 +49,179 @@ public abstract partial class PlaysetAddonController<T> : Component, IPlaysetAdd
     static bool shouldReopenRoom;
 
     readonly EventSlot<string> activityOpened = new(), activityClosed = new();
-    PlaysetAddonDownloadProgress? downloadingContent;
+    AddonFlight? flight;
+    AddonPicture? picture;
     Curtain? curtain;
     T? activityController;
     Transform sign = null!;
     Vector3 doorSign;
-    bool downloading, unlocking, onFocus, wasBarOpen;
+    bool onFocus, wasBarOpen;
     double lastFocusChange = double.NegativeInfinity;
-    float cameraDefaultNearOffset;
 
     public int CollisionLayerMask { get; set; } = PlacementSearch.GroundMask;
     public bool IsInFocus => onFocus;
     public bool IsMoving => App.Clock.Time - lastFocusChange < LeastSecondsBetween;
-    public Vector3? ViewOutside { get; private set; }
+    public Vector3? ViewOutside => flight?.Start;
     public string RoomName => templatePath[(templatePath.LastIndexOf('/') + 1)..];
 
     /// <summary>Both bring the bundle's name.</summary>
     public IEventRegister<string> ActivityOpened => activityOpened;
     public IEventRegister<string> ActivityClosed => activityClosed;
 
+    internal AddonDownload<T> Download { get; private set; } = null!;
+
     StickerSelectMenuController? SideBar => App.Scenes.Find<PlaysetCanvasController>()?.stickerSelectMenu;
-    static IAssetManager Bundles => GetService<IAssetManager>()!;
-    bool IsAddonAvailable => Bundles.IsAssetBundleAvailable(bundleId);
-    bool IsDownloading => Bundles.IsAssetBundleDownloadActiveOrPending(bundleId);
 
     public void OnChangeFocus() => OnFocus();
 
     protected override void OnCreate()
     {
+        Download = new AddonDownload<T>(this);
         sign = focusTrigger.Transform;
         doorSign = sign.WorldPosition;
-        unlockTrigger.Tapped.AddListener(OnTriggered);
+        unlockTrigger.Tapped.AddListener(Download.OnTriggered);
         focusTrigger.Tapped.AddListener(OnFocus);
     }
 
     protected override void OnBegin()
     {
         App.Scenes.Find<PlaysetCanvasController>()?.RegisterAddon(this);
-        if (IsAddonAvailable)
+        Download.Begin();
+        if (Download.IsAddonAvailable)
         {
-            Show(sign: true, padlock: false);
-            bool isBack = App.Scenes.Find<PlaysetController>() is { returnedFromColoring: true };
-            shouldReopenRoom &= isBack;
+            shouldReopenRoom &= App.Scenes.Find<PlaysetController>() is { returnedFromColoring: true };
             if (shouldReopenRoom || isOpenFromStart)
             {
                 ChangeFocus(atOnce: true);
                 wasBarOpen = true;      // outside it would have come by now
             }
         }
-        else if (IsDownloading)
-        {
-            Log.Detail("PlaysetAddonController::DownloadInProgress");
-            Show(sign: false, padlock: false);
-            ShowDownload(isOurs: false);
-        }
-        else
-        {
-            Show(sign: false, padlock: true);
-        }
     }
 
-    /// <summary>Neither a window that changes its shape meanwhile nor the side bar may cut the room off.</summary>
     protected override void OnTick()
     {
-        if (onFocus && visitor is { IsAlive: true } camera && camera.Transform.WorldPosition is var place
-            && LookoutOf(camera) is var lookout && place != lookout)
+        if (onFocus)
         {
-            camera.Transform.WorldPosition = Vector3.Distance(place, lookout) > LeastMove ? Vector3.Lerp(place, lookout, MoveShare) : lookout;
+            flight?.Stay();
         }
     }
 
-    void Show(bool sign, bool padlock)
+    /// <summary>Two children may tap two doors at once, or a door and a thing that is shown from near, but there is one camera.</summary>
+    void OnFocus()
     {
-        focusTrigger.Object.ActiveSelf = sign;
-        unlockTrigger.Object.ActiveSelf = padlock;
-        padlockAndKeyAnimator?.Object.ActiveSelf = padlock;
-    }
-
-    void OnTriggered()
-    {
-        if (!downloading && !unlocking && activityController == null)
+        if (!App.Scenes.FindAll<IPlaysetAddonController>().Exists(room => room.IsMoving)
+            && (onFocus || App.Scenes.Find<CameraController>() is not { IsFree: false }))
         {
-            unlocking = true;
-            unlockIndicator?.ActiveSelf = false;
-            padlockAndKeyAnimator?.SetTrigger("Unlock");
-            StartRoutine(Unlock());
+            StartRoutine(DrawCurtain());
+            ChangeFocus();
         }
     }
 
-    IEnumerator Unlock()
+    IEnumerator DrawCurtain()
     {
-        yield return Wait.Seconds(unlockAnimationDuration);
-        DownloadAddon(OnDownloadStarted, OnContentReady, OnDownloadFailed);
-        yield return Wait.Seconds(PadlockSeconds);
-        if (unlocking)      // else it has failed, and the room is locked again
+        curtain ??= curtainTemplate?.Instantiate().GetBelow<Curtain>(inactive: true);
+        curtain?.Object.ActiveSelf = true;
+        yield return Wait.Seconds(CloseSeconds);
+        picture?.Show(ofRoom: onFocus);
+        yield return Wait.Seconds(ClosedSeconds);
+        curtain?.Object.ActiveSelf = false;
+    }
+
+    /// <param name="atOnce">The child comes back into the open room: the playset outside isn't to be seen before.</param>
+    void ChangeFocus(bool atOnce = false)
+    {
+        if (onFocus)
         {
-            padlockAndKeyAnimator?.Object.ActiveSelf = false;
+            CloseActivity();
+        }
+        else if (!OpenActivity(atOnce))
+        {
+            return;
+        }
+        shouldReopenRoom = onFocus = !onFocus;
+        lastFocusChange = App.Clock.Time;
+    }
+
+    /// <returns>false when the bundle lacks its room.</returns>
+    bool OpenActivity(bool atOnce)
+    {
+        if (GetService<IAssetManager>()?.LoadAsset<Template>(bundleId, contentRoot + templatePath) is not { } made)
+        {
+            return false;
+        }
+        // known before the room is made: what stands in it asks who is in focus
+        PlaysetAddonService.Current?.SetActiveAddonController(this);
+        var place = (roomPosition ?? Transform).WorldPosition;
+        var room = made.Instantiate(worldPosition: place);
+        room.Name = RoomName;       // a bundle may spell its files in small letters
+        activityController = room.Get<T>();
+        PlaysetAddonService.Current?.Stickers.EnterRoom(room);
+        if (App.Scenes.Find<CameraController>() is { } camera)
+        {
+            picture = new AddonPicture(camera.thisCamera, room, Object);
+            picture.Show(ofRoom: atOnce);
+            if (cameraPosition != null)
+            {
+                flight = new AddonFlight(this, camera, cameraPosition, place);
+                StartRoutine(flight.FlyIn(cameraFocusNearOffset, atOnce));
+            }
+        }
+        StartRoutine(Fade(1, 0, atOnce ? 0 : FadeSeconds, () => SetFadeElements(false)));
+        HangSign(exitPosition == null ? sign.WorldPosition : exitPosition.WorldPosition, 1, .5f);
+        wasBarOpen = SideBar is { IsStickerbookOpen: true };
+        SideBar?.ManualStickerbookState(false);
+        openFX?.Trigger();
+        activityOpened.Trigger(bundleId);
+        LogView(bundleId);
+        return true;
+    }
+
+    void CloseActivity()
+    {
+        var room = activityController!.Object;
+        PlaysetAddonService.Current?.Stickers.Freeze(room.Name);
+        PlaysetAddonService.Current?.SetActiveAddonController(null);
+        SetFadeElements(true);
+        StartRoutine(Fade(0, 1, FadeSeconds, () =>
+        {
+            PlaysetAddonService.Current?.Stickers.LeaveRoom(room.Name);
+            room.Destroy();
+            picture?.ShowAll();
+            (activityController, picture) = (null, null);
+        }));
+        HangSign(doorSign, .5f, 1);
+        if (wasBarOpen)
+        {
+            SideBar?.ManualStickerbookState(true);
+        }
+        closeFX?.Trigger();
+        if (flight != null)
+        {
+            StartRoutine(flight.FlyOut());
+        }
+        activityClosed.Trigger(bundleId);
+        if (ServiceContainer.HasService<PlaysetService>())
+        {
+            LogView(GetService<PlaysetService>()!.Name);
         }
     }
 
-    void DownloadAddon(Action? onDownloadStarted, Action? onDownloadFinished, Action? onDownloadFailed)
-    {
-        onDownloadStarted?.Invoke();
-        if (IsAddonAvailable)
-        {
-            onDownloadFinished?.Invoke();
-        }
-        else
-        {
-            Bundles.DownloadAssetBundleAsync(bundleId, _ => onDownloadFinished?.Invoke(),
-                (_, _) => onDownloadFailed?.Invoke(), showPopupErrors: true);
-        }
-    }
+    static void LogView(string name) => GetService<AnalyticsService>()?.LogScreenView("activity_playset_" + name, "Playset");
 
-    void OnDownloadStarted()
-    {
-        Log.Detail("KitchenRoomAddonController::OnDownloadStarted");
-        ShowDownload(isOurs: true);
-    }
+    void SetFadeElements(bool on) => Array.ForEach(fadeElements, element => element.Object.ActiveSelf = on);
 
-    void ShowDownload(bool isOurs)
-    {
-        downloading = true;
-        downloadingContent = downloadingContentTemplate?.Instantiate(downloadFeedbackPivot).Get<PlaysetAddonDownloadProgress>();
-        StartRoutine(FollowDownload(isOurs));
-    }
-
-    /// <param name="isOurs">The door hears how it ends. It may not have begun: on a mobile network a parent is asked first.</param>
-    IEnumerator FollowDownload(bool isOurs)
+    IEnumerator Fade(float initial, float final, float seconds, Action then)
     {
         yield return null;
-        while (downloadingContent != null && (isOurs || IsDownloading))
-        {
-            downloadingContent.SetProgress(Bundles.GetDownloadProgress(bundleId));
-            yield return null;
-        }
-        if (downloadingContent != null)     // it was already running when the playset opened, so nobody else says how it ended
-        {
-            (IsAddonAvailable ? (Action)OnContentReady : OnDownloadFailed)();
-        }
+        yield return Utils.DoActionForDuration(seconds, share =>
+            Array.ForEach(fadeElements, element => element.Overrides.Set("_Alpha", float.Lerp(initial, final, share))), then);
     }
 
-    void OnContentReady()
+    void HangSign(Vector3 place, float initial, float final)
     {
-        if (Living is { } door)
-        {
-            door.EndDownload();
-            door.focusTrigger.Object.ActiveSelf = true;
-            door.unlockTrigger.Object.ActiveSelf = false;
-        }
-    }
-
-    void OnDownloadFailed()
-    {
-        if (Living is { downloading: true } door)
-        {
-            door.EndDownload();
-            door.downloading = door.unlocking = false;
-            Log.Error("PlaysetAddonController::OnDownloadFailed");
-            door.Show(sign: false, padlock: true);
-        }
-    }
-
-    /// <summary>The child may have left and come back while the bundle was on its way.</summary>
-    PlaysetAddonController<T>? Living => IsAlive ? this : App.Scenes.Find<PlaysetAddonController<T>>();
-
-    void EndDownload()
-    {
-        downloadingContent?.Object.Destroy();
-        downloadingContent = null;
+        var from = sign.WorldPosition;
+        Tween.To(sign, () => 0f, share => sign.WorldPosition = Vector3.Lerp(from, place, share), 1, FadeSeconds);
+        sign.Scale = new Vector3(initial);
+        sign.ScaleTo(new Vector3(final), FadeSeconds);
     }
 }
