@@ -3,8 +3,6 @@ namespace Orvane.DressUp;
 /// <summary>The dressed character: the body and up to five things on it, each on its own layer.</summary>
 public sealed class ClothesMenu_CharacterGroup : Component
 {
-    static readonly DressKind[] chosen = [DressKind.accessory, DressKind.shoe, DressKind.cloth, DressKind.cap];
-
     const float EditSeconds = 2.5f;
 
     /// <summary>Below the face.</summary>
@@ -174,7 +172,7 @@ public sealed class ClothesMenu_CharacterGroup : Component
         {
             ExItem.SetExSticker(extra);
         }
-        else if (ExItem.IsWorn && !chosen.Any(kind => GetCharacterNode(kind)._dressData is { ExId: not "" }))
+        else if (ExItem.IsWorn && !All.Any(part => part._dressData is { ExId: not "" }))
         {
             ExItem.Clear();
         }

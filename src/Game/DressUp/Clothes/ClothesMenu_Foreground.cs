@@ -94,7 +94,7 @@ public sealed class ClothesMenu_Foreground : Component
             List(kind);
             if (kind == DressKind.cloth)
             {
-                DressingRoomVoice.ShowClothes();
+                DressingRoomVoice.SuggestClothes();
             }
         }
     }

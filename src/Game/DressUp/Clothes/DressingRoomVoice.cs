@@ -27,7 +27,7 @@ static class DressingRoomVoice
     /// <summary>The child leaves, and is greeted the next time.</summary>
     public static void Forget() => things = ThingsUntilGreeting;
 
-    public static void ShowClothes()
+    public static void SuggestClothes()
     {
         if (Audio is { IsVOPlaying: false } audio)
         {
