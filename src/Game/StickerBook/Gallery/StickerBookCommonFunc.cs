@@ -2,7 +2,7 @@ using System.Text;
 
 namespace StickerBook;
 
-/// <summary>The pictures of rooms that the child has kept.</summary>
+/// <summary>The pictures of rooms in the gallery: those that the child has kept, and drafts, which keep themselves.</summary>
 public static class StickerBookCommonFunc
 {
     const int MAX_PATHS = 30;
@@ -32,7 +32,7 @@ public static class StickerBookCommonFunc
     /// <summary>A copy for the wall, where it is so many pixels wide.</summary>
     public static Task<Texture?> LoadSmallTexture(string filePath, int width) => Files.ReadLater(filePath, file => Texture.DecodeSmall(file, width));
 
-    /// <summary>Adds a picture. When there are too many drafts go, then the oldest.</summary>
+    /// <summary>Adds a picture. When there are too many, drafts go first, then the oldest.</summary>
     /// <returns>Whether it stands on the disk.</returns>
     public static Task<bool> SaveTexture(Texture targetTexture, string themeName) => Write(FindFreeName(), targetTexture, themeName);
 
