@@ -12,7 +12,7 @@ public sealed class GuestDance(float swaySeconds, float twirlSeconds, float spee
 
     float time, swayed, twirled, twirlEnd;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees. Whoever has turned the guest since it swayed last says from where the twirl goes on.</summary>
     public float TwirlStart { get; set; }
 
     public static GuestDance Cheering() => new(float.Lerp(1.5f, 2, App.Current.Random.NextSingle()), 0, 5);

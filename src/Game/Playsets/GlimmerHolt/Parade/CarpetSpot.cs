@@ -36,8 +36,13 @@ public sealed class CarpetSpot : Component
 
     protected override void OnTick()
     {
-        if (sticker is { IsAlive: true } && (state == StickerState.SPINNING ? dance.TwirlSticker(sticker, App.Clock.Delta)
-            : state == StickerState.PIVOTING && dance.PivotSticker(sticker, maxSpinRotation, App.Clock.Delta)))
+        bool isOver = sticker is { IsAlive: true } && state switch
+        {
+            StickerState.SPINNING => dance.TwirlSticker(sticker, App.Clock.Delta),
+            StickerState.PIVOTING => dance.PivotSticker(sticker, maxSpinRotation, App.Clock.Delta),
+            _ => false,
+        };
+        if (isOver)
         {
             state = StickerState.MOVING;
         }
