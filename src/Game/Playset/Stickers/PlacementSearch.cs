@@ -9,7 +9,8 @@ static class PlacementSearch
     public const int GroundMask = (int)(COLLIDES_WITH_STICKER | PLACEMENT_MESH);
 
     const int SceneryMask = (int)(COLLIDES_WITH_STICKER | COLLIDES_WITH_STICKER_BUT_NOT_TOUCH);
-    const float GroundTolerance = .05f, FanWidth = .25f, PushStep = .25f, PushTolerance = .01f, FrontStep = .5f, Most = .6f, GapBefore = .1f, Skin = .001f;
+    const float GroundTolerance = .05f, FanWidth = .25f, PushStep = .25f, PushTolerance = .01f;
+    const float FrontStep = .5f, Most = .6f, GapBefore = .1f, Skin = .001f, SameFloor = .1f;
     const int FanRays = 20, PushPasses = 20, PassesThatLookBack = 5, FrontSteps = 20, MostThingsBefore = 3;
 
     /// <summary>The ground straight below a point, unless scenery lies between.</summary>
@@ -73,31 +74,26 @@ static class PlacementSearch
         return foot;
     }
 
-    /// <summary>The same for one place of the eye.</summary>
-    /// <param name="way">Towards this it comes forward. Whoever is in view must stay in it.</param>
-    public static Vector3 InSight(StickerController sticker, Vector3 foot, Vector3 eye, Vector3 way)
+    /// <summary>
+    /// For scenery that wasn't there when they were put down: whoever is gone behind it stands before it today, unless that leads out of a room.
+    /// The saved place is good again when it has left.
+    /// </summary>
+    public static void KeepInSight(ICollection<Collider> scenery)
     {
-        for (int things = 0; things < MostThingsBefore; things++)
+        if (Camera.Main is not { } camera)
         {
-            if (ThingBefore(sticker, foot, eye) is not { } thing
-                || GroundBelow(Vector3.Lerp(MiddleOf(sticker, foot), way, (thing.Point.Z - GapBefore - foot.Z) / (way.Z - foot.Z))) is not { } ground)
+            return;
+        }
+        foreach (var sticker in App.Current.Scenes.FindAll<StickerController>())
+        {
+            Vector3 foot = sticker.Transform.WorldPosition, eye = foot - camera.Transform.Forward * RayLength;
+            if (sticker is { Carrier: null, Room: null, InteractableController.IsInInteractable: false, TouchController.IsHeld: false }
+                && ThingBefore(sticker, foot, eye) is { } thing && scenery.Contains(thing.Collider)
+                && InSight(sticker, foot, eye, eye) is var seen && MathF.Abs(seen.Y - foot.Y) < SameFloor)
             {
-                break;
+                sticker.TransformController.StandAt(seen);
             }
-            foot = ground;
         }
-        return foot;
-    }
-
-    /// <summary>What hides most of a sticker that stands at a place.</summary>
-    public static RayHit? ThingBefore(StickerController sticker, Vector3 foot, Vector3 eye)
-    {
-        if (ThingBefore(MiddleOf(sticker, foot), eye) is not { } thing)
-        {
-            return null;
-        }
-        var card = sticker.RaycastData.GetPlaces(foot);
-        return card.Count(place => ThingBefore(place, eye) != null) > Most * card.Count ? thing : null;
     }
 
     /// <summary>
@@ -140,6 +136,33 @@ static class PlacementSearch
             sticker.Transform.WorldPosition = place;
             return sticker.IsCollidingWithLayer(SceneryMask);
         }
+    }
+
+    /// <summary>As the other, for one place of the eye.</summary>
+    /// <param name="way">Towards this it comes forward. Whoever is in view must stay in it.</param>
+    static Vector3 InSight(StickerController sticker, Vector3 foot, Vector3 eye, Vector3 way)
+    {
+        for (int things = 0; things < MostThingsBefore; things++)
+        {
+            if (ThingBefore(sticker, foot, eye) is not { } thing
+                || GroundBelow(Vector3.Lerp(MiddleOf(sticker, foot), way, (thing.Point.Z - GapBefore - foot.Z) / (way.Z - foot.Z))) is not { } ground)
+            {
+                break;
+            }
+            foot = ground;
+        }
+        return foot;
+    }
+
+    /// <summary>What hides most of a sticker that stands at a place.</summary>
+    static RayHit? ThingBefore(StickerController sticker, Vector3 foot, Vector3 eye)
+    {
+        if (ThingBefore(MiddleOf(sticker, foot), eye) is not { } thing)
+        {
+            return null;
+        }
+        var card = sticker.RaycastData.GetPlaces(foot);
+        return card.Count(place => ThingBefore(place, eye) != null) > Most * card.Count ? thing : null;
     }
 
     /// <summary>Where a card covers a place, or a box that fingers meet first. A slot's box does neither: the chair stands behind its seat.</summary>

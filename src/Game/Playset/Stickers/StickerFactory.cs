@@ -8,7 +8,6 @@ namespace Orvane.Playset;
 public static class StickerFactory
 {
     const string unlitShaderID = "Orvane/PlainTexture", TemplatePath = "Templates/Base_Sticker_Template";
-    const float SameFloor = .1f;
 
     /// <summary>The colour of bare card, shown until the picture has come.</summary>
     static readonly byte[] Blank = [0xFF, 0xF6, 0xE3, 0xFF];
@@ -78,28 +77,6 @@ public static class StickerFactory
         sticker.TouchController.ForceStartTouch(touch);
         GetService<IInputRaycastService>()?.ForceCurrentObject(sticker.Object, touch.index);
         return sticker;
-    }
-
-    /// <summary>
-    /// For scenery that wasn't there when they were put down: whoever is gone behind it stands before it today, unless that leads out of a room.
-    /// The saved place is good again when it has left.
-    /// </summary>
-    public static void KeepInSight(ICollection<Collider> scenery)
-    {
-        if (Camera.Main is not { } camera)
-        {
-            return;
-        }
-        foreach (var sticker in App.Current.Scenes.FindAll<StickerController>())
-        {
-            Vector3 foot = sticker.Transform.WorldPosition, eye = foot - camera.Transform.Forward * PlacementSearch.RayLength;
-            if (sticker is { Carrier: null, Room: null, InteractableController.IsInInteractable: false, TouchController.IsHeld: false }
-                && PlacementSearch.ThingBefore(sticker, foot, eye) is { } thing && scenery.Contains(thing.Collider)
-                && PlacementSearch.InSight(sticker, foot, eye, eye) is var seen && MathF.Abs(seen.Y - foot.Y) < SameFloor)
-            {
-                sticker.TransformController.StandAt(seen);
-            }
-        }
     }
 
     /// <summary>Takes it out of the scene and the save, with all that rides on it.</summary>

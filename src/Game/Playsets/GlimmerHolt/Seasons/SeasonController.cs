@@ -35,7 +35,7 @@ public sealed class SeasonController : Component
         InitializeSeason();
     }
 
-    public void KeepGuestsInSight() => StickerFactory.KeepInSight([.. instantiatedTemplates.SelectMany(thing => thing.GetAllBelow<Collider>())]);
+    public void KeepGuestsInSight() => PlacementSearch.KeepInSight([.. instantiatedTemplates.SelectMany(thing => thing.GetAllBelow<Collider>())]);
 
     protected override void OnCreate()
     {
