@@ -13,8 +13,8 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
     Room? room;
     Task? unpacking;
 
-    /// <summary>It is unpacked, or a worker is at it.</summary>
-    public bool IsOpen => room != null;
+    /// <summary>Somebody wants the pixels: they are there, or a worker is at them.</summary>
+    public bool IsOpen => unpacking != null;
 
     public bool IsReady => unpacking is { IsCompleted: true };
 
@@ -38,19 +38,16 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
         }
     }
 
-    public Task Unpack()
-    {
-        var taken = room ??= new Room(Mipmaps.RoomFor(width, height));
-        return unpacking ??= Task.Factory.StartNew(FillLater, taken, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
-    }
+    public Task Unpack() => unpacking ??= room != null ? Task.CompletedTask : Task.Factory.StartNew(FillLater,
+        room = new Room(Mipmaps.RoomFor(width, height)), CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
 
-    /// <summary>The same on the worker that calls, which hears of a damaged file.</summary>
+    /// <summary>The worker that calls does it before anybody wants them, and hears of a damaged file.</summary>
     public void UnpackHere()
     {
         var taken = new Room(Mipmaps.RoomFor(width, height), isWorkers: true);
         Decode(taken.Bytes[..(width * height * 4)]);
         Fill(taken);
-        (room, unpacking) = (taken, Task.CompletedTask);
+        room = taken;
     }
 
     /// <summary>A copy of the pixels, from any thread. Throws when the file is gone or damaged.</summary>
@@ -73,9 +70,9 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
     /// <summary>The pixels are not needed any more. Those that a worker is still at are left to the collector.</summary>
     public void Pack()
     {
-        if (unpacking is { IsCompleted: true })
+        if (unpacking is not { IsCompleted: false })
         {
-            room!.Dispose();
+            room?.Dispose();
         }
         (room, unpacking) = (null, null);
     }

@@ -45,4 +45,18 @@ public class PictureMemoryTests
             Assert.Equal(colour, page.GetPixel(0, 0).ToString());
         }
     }
+
+    [Fact]
+    public void What_a_worker_has_unpacked_goes_to_the_card_also_while_nobody_sees_it()
+    {
+        using var test = new TestApp();
+        using var screen = new TestScreen(test.App);
+        new SceneObject("Eye").Add<Camera>();
+        var aside = new SceneObject("Aside").Add<SpriteRenderer>();
+        aside.Transform.Position = new Vector3(1000, 0, 10);
+        aside.Texture = new Texture(1, 1);
+        aside.Texture.Replace(Texture.Unpacked(new Texture(16, 16).EncodePng(), 16));
+        screen.Display.Draw();
+        Assert.NotEqual(0u, aside.Texture.Handle);
+    }
 }
