@@ -15,6 +15,9 @@ public static class StickerFactory
     /// <summary>Stickers whose painting was asked for already.</summary>
     static readonly HashSet<string> cachedIds = [];
 
+    /// <summary>Paintings on their way. Stickers of a kind that come back together show the same one: it is read, unpacked and held once.</summary>
+    static readonly Dictionary<(string StickerID, StickerImageType Kind), (Texture Picture, Task<bool> IsPainted)> coming = [];
+
     /// <summary>The size of stickers in the open playset.</summary>
     public static float stickerScale { get; set; } = 1;
 
@@ -25,6 +28,7 @@ public static class StickerFactory
     /// <returns>A place for each entry. An entry that gives nothing stays in the save, unless its carrier is gone for good.</returns>
     public static StickerController?[] CreateStickers(PlaysetSaveUnit[] units, IReadOnlyList<(ISlotInteractable Slot, SceneObject Object)> slots)
     {
+        coming.Clear();
         cachedIds.Clear();
         var stickers = new StickerController?[units.Length];
         foreach (var unit in SavedPlace.Mend(units))
@@ -174,19 +178,32 @@ public static class StickerFactory
     /// <summary>The child's painting, or the built-in picture while there is none. Making a sticker never waits for the disk.</summary>
     static async void LoadImageForSticker(Material mat, string id, IRuntimeStickerData record, StickerImageType imageType)
     {
-        var texture = mat.MainTexture = new Texture(1, 1, [.. Blank])
+        if (!coming.TryGetValue((id, imageType), out var painting))
+        {
+            coming[(id, imageType)] = painting = LoadPainting(id, imageType);
+        }
+        mat.MainTexture = painting.Picture;
+        if (!await painting.IsPainted)
+        {
+            var assets = App.Current.Assets;
+            mat.MainTexture = (imageType == StickerImageType.UserCompositeCustomMirrored
+                ? assets.Load<Texture>(record.EmbeddedMirrorThumbnailPath) : null)
+                ?? assets.Load<Texture>(record.EmbeddedThumbnailPath) ?? painting.Picture;
+        }
+        coming.Remove((id, imageType));
+        cachedIds.Add(id);
+    }
+
+    static (Texture Picture, Task<bool> IsPainted) LoadPainting(string id, StickerImageType imageType)
+    {
+        var texture = new Texture(1, 1, [.. Blank])
         {
             Filter = UserStickerQualitySettings.UseMipMaps ? TextureFilter.Mipmaps : TextureFilter.Linear,
             KeepPixels = false,
             Blur = -.35f,
         };
-        if (await Data.TryLoadSticker(id, imageType, texture, ignoreConflict: !cachedIds.Contains(id)) == null)
-        {
-            var assets = App.Current.Assets;
-            mat.MainTexture = (imageType == StickerImageType.UserCompositeCustomMirrored
-                ? assets.Load<Texture>(record.EmbeddedMirrorThumbnailPath) : null)
-                ?? assets.Load<Texture>(record.EmbeddedThumbnailPath) ?? texture;
-        }
-        cachedIds.Add(id);
+        return (texture, Load());
+
+        async Task<bool> Load() => await Data.TryLoadSticker(id, imageType, texture, ignoreConflict: !cachedIds.Contains(id)) != null;
     }
 }
