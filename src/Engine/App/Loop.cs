@@ -92,6 +92,10 @@ public sealed class Loop(App app, Window window, LaunchOptions options)
 
     void MakeDueSteps(double now, int dozed, bool atRest, Action draw)
     {
+        if (dozed == 0 && (!app.Scenes.HasBegun || app.Ui.Coming.IsSceneNew))
+        {
+            next = now;     // what a scene takes to come isn't made up for: the curtain would open in a jump
+        }
         int most = MostStepsAtOnce + dozed, steps = Math.Min((int)((now - next) / Clock.StepSeconds) + 1, most);
         next = steps == most ? now + Clock.StepSeconds : next + steps * Clock.StepSeconds;
         int scene = app.Scenes.Replacements;

@@ -42,6 +42,7 @@ static class Memory
             gpu.Drain();
             gpu.ForgetDrawings();
             gpu.ReleaseCompiler();
+            gpu.HasTidied = moment == Moment.BehindCurtain;
         }
         if (moment == Moment.BehindCurtain)
         {
@@ -60,14 +61,6 @@ static class Memory
         await Task.Delay(untilDrawn).ConfigureAwait(false);
         OnGlibc(static () => _ = malloc_trim(0));
     }
-
-    /// <summary>What is about to be freed goes back to the system.</summary>
-    public static void GiveBack(nuint start, nuint bytes) => OnGlibc(() =>
-    {
-        const int notNeeded = 4;
-        nuint page = (nuint)Environment.SystemPageSize, from = (start + page - 1) / page * page, to = (start + bytes) / page * page;
-        _ = to > from ? madvise(from, to - from, notNeeded) : 0;
-    });
 
     static void OnGlibc(Action call)
     {
@@ -92,7 +85,4 @@ static class Memory
 
     [DllImport("libc")]
     static extern int malloc_trim(nint pad);
-
-    [DllImport("libc")]
-    static extern int madvise(nuint start, nuint bytes, int use);
 }

@@ -41,6 +41,12 @@ public sealed class Display
     {
         Gpu.Drain();
         Gpu.EndPainting();
+        if (Gpu.HasTidied)
+        {
+            Gpu.HasTidied = false;
+            Gpu.FrameNumber++;
+            return false;       // that was this frame's time
+        }
         if (Gpu.CopiesPictures && Gpu.FrameNumber % FramesUntilDropped == 0)
         {
             app.Assets.DropUnseenMipmaps();
@@ -56,9 +62,9 @@ public sealed class Display
         bool resized = Gpu.ScreenSize != app.Screen.Size || Gpu.ScreenBottom != app.Screen.Bar;
         (Gpu.ScreenSize, Gpu.ScreenBottom) = (app.Screen.Size, app.Screen.Bar);
         Gpu.Frame.Time = (float)app.Clock.Time;
-        app.SceneRenderer.Update(Gpu);
+        bool hasTime = app.SceneRenderer.Update(Gpu);
         Gpu.FrameNumber++;
-        if (!app.Ui.Coming.Send() && !resized && newSizeFrames == 0)
+        if (!(hasTime && app.Ui.Coming.Send()) && !resized && newSizeFrames == 0)
         {
             return false;
         }

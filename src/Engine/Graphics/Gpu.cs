@@ -77,6 +77,9 @@ public sealed class Gpu
     /// <summary>Pictures were put away: their memory goes back to the system when things have settled. Until then others can have it.</summary>
     internal void ReleaseSoon() => Unpacked = (long.MaxValue / 2, FrameNumber);
 
+    /// <summary>Memory was tidied in this step, behind a curtain.</summary>
+    internal bool HasTidied { get; set; }
+
     /// <summary>Drawings so far, with or without anything to draw.</summary>
     internal long FrameNumber { get; set; }
     internal Vector2 ScreenSize { get; set; }

@@ -2,11 +2,21 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Memory of the C library, which nobody clears first. As garbage it would stay for as long as the scene.</summary>
-/// <param name="isWorkers">It may come from a heap that others don't use and that never becomes smaller: its pages go back to the system at once.</param>
-public unsafe class NativeBytes(int count, bool isWorkers = true) : IDisposable
+/// <summary>Memory that nobody clears first. As garbage it would stay for as long as the scene.</summary>
+public unsafe class NativeBytes : IDisposable
 {
-    void* memory = NativeMemory.Alloc((nuint)count);
+    readonly int count;
+    readonly bool isWorkers;
+    void* memory;
+
+    /// <param name="isWorkers">
+    /// It comes straight from the system and goes back there. The C library would take a worker's from a heap that never becomes smaller.
+    /// </param>
+    public NativeBytes(int count, bool isWorkers = true)
+    {
+        (this.count, this.isWorkers) = (count, isWorkers && OperatingSystem.IsLinux());
+        memory = this.isWorkers ? Map((nuint)count) : NativeMemory.Alloc((nuint)count);
+    }
 
     ~NativeBytes() => Free();
 
@@ -20,11 +30,27 @@ public unsafe class NativeBytes(int count, bool isWorkers = true) : IDisposable
 
     private protected virtual void Free()
     {
-        if (isWorkers && memory != null)
+        if (!isWorkers)
         {
-            Memory.GiveBack((nuint)memory, (nuint)count);
+            NativeMemory.Free(memory);
         }
-        NativeMemory.Free(memory);
+        else if (memory != null)
+        {
+            _ = munmap(memory, (nuint)count);
+        }
         memory = null;
     }
+
+    static void* Map(nuint bytes)
+    {
+        const int readAndWrite = 1 | 2, isPrivate = 0x02, hasNoFile = 0x20, isTouched = 0x8000;
+        void* start = mmap(null, bytes, readAndWrite, isPrivate | hasNoFile | isTouched, -1, 0);
+        return start != (void*)-1 ? start : throw new OutOfMemoryException();
+    }
+
+    [DllImport("libc")]
+    static extern void* mmap(void* start, nuint bytes, int access, int kind, int file, nint offset);
+
+    [DllImport("libc")]
+    static extern int munmap(void* start, nuint bytes);
 }

@@ -38,13 +38,15 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
         }
     }
 
-    public Task Unpack() => unpacking ??= room != null ? Task.CompletedTask : Task.Factory.StartNew(FillLater,
-        room = new Room(Mipmaps.RoomFor(width, height)), CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
+    /// <param name="leftOut">So many of the finest mipmaps the driver won't get.</param>
+    public Task Unpack(int leftOut = 0) => unpacking ??= room != null ? Task.CompletedTask
+        : Task.Factory.StartNew(FillLater, room = new Room(Mipmaps.RoomFor(width, height), forDriver: Mipmaps.RoomFor(width >> leftOut, height >> leftOut)),
+            CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
 
     /// <summary>The worker that calls does it before anybody wants them, and hears of a damaged file.</summary>
     public void UnpackHere()
     {
-        var taken = new Room(Mipmaps.RoomFor(width, height), isWorkers: true);
+        var taken = new Room(Mipmaps.RoomFor(width, height));
         Decode(taken.Bytes[..(width * height * 4)]);
         Fill(taken);
         room = taken;
@@ -100,42 +102,43 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
 
     /// <summary>
     /// Its pages are touched by the worker that fills it, and that is most of what a picture costs.
-    /// A large picture has the same once more, for the driver's copy, which is made while the pixels are still here.
+    /// There is the same once more for the driver's copy, as large as that will be, which is made while the pixels are still here.
     /// </summary>
     sealed unsafe class Room : NativeBytes
     {
-        const int Large = 1500 << 10, MostForDriver = 24 << 20;       // bytes; smaller ones find what larger ones have left
+        const int Large = 256 << 10, MostForDriver = 64 << 20;       // bytes; smaller ones find what larger ones have left
         static int allForDriver;
 
-        readonly int bytes;
-        void* forDriver;
+        readonly int driverBytes;
+        void* driverMemory;
 
-        public Room(int bytes, bool isWorkers = false) : base(bytes, isWorkers)
+        /// <param name="forDriver">Bytes of the driver's copy. Without it a worker takes the room for itself.</param>
+        public Room(int bytes, int forDriver = 0) : base(bytes, isWorkers: forDriver == 0)
         {
-            this.bytes = bytes;
-            if (!isWorkers && bytes >= Large && Volatile.Read(ref allForDriver) + bytes <= MostForDriver)
+            driverBytes = forDriver;
+            if (forDriver >= Large && Volatile.Read(ref allForDriver) + forDriver <= MostForDriver)
             {
-                forDriver = NativeMemory.Alloc((nuint)bytes);       // here and not by the worker, whose memory is another heap
-                Interlocked.Add(ref allForDriver, bytes);
+                driverMemory = NativeMemory.Alloc((nuint)forDriver);       // here and not by the worker, whose memory is another heap
+                Interlocked.Add(ref allForDriver, forDriver);
             }
         }
 
         public void TouchForDriver()
         {
-            if (forDriver != null)
+            if (driverMemory != null)
             {
-                new Span<byte>(forDriver, bytes).Clear();
+                new Span<byte>(driverMemory, driverBytes).Clear();
             }
             GC.KeepAlive(this);
         }
 
         public void LeaveToDriver()
         {
-            if (forDriver != null)
+            if (driverMemory != null)
             {
-                NativeMemory.Free(forDriver);
-                forDriver = null;
-                Interlocked.Add(ref allForDriver, -bytes);
+                NativeMemory.Free(driverMemory);
+                driverMemory = null;
+                Interlocked.Add(ref allForDriver, -driverBytes);
             }
         }
 

@@ -8,6 +8,9 @@ namespace Engine;
 /// <summary>All cameras and all that they can see. Finds out what changed and draws it from far to near.</summary>
 sealed class SceneRenderer(App app)
 {
+    /// <summary>So many pixels of new pictures, as they are in their files, reach the GPU in one frame, or beside the drawing of the screen.</summary>
+    const int PixelsInFrame = 12 << 20, PixelsBesideDrawing = 4 << 20;
+
     readonly List<Renderer> renderers = [];
     readonly List<View> views = [];
     readonly DrawQueue queue = new();
@@ -101,17 +104,23 @@ sealed class SceneRenderer(App app)
     }
 
     /// <summary>Collects what changed since the last drawing: textures are drawn at once, the screen is told.</summary>
-    public void Update(Gpu gpu)
+    /// <returns>Whether the frame has time left for the screen: a new world brings more pictures than fit into one.</returns>
+    public bool Update(Gpu gpu)
     {
         SortViews();
         Look();
-        while (expected.TryPeek(out var next) && (app.Ui.Coming.IsSceneNew || !next.Picture.IsComing))
+        long before = gpu.Unpacked.Pixels;
+        while (gpu.Unpacked.Pixels < before + PixelsInFrame && expected.TryPeek(out var next) && (app.Ui.Coming.IsSceneNew || !next.Picture.IsComing))
         {
             expected.Dequeue();
             if (next.Picture.IsAlive)
             {
                 next.Picture.Bind(gpu, 0, SpanOf(next.Renderer));
             }
+        }
+        if (gpu.Unpacked.Pixels > before + PixelsBesideDrawing)
+        {
+            return false;
         }
         bool painted = false;
         foreach (var view in views)
@@ -142,6 +151,7 @@ sealed class SceneRenderer(App app)
                 view.Changed.Clear();
             }
         }
+        return true;
     }
 
     /// <summary>As the nearest camera sees it.</summary>
@@ -245,7 +255,7 @@ sealed class SceneRenderer(App app)
         {
             foreach (var next in wanted.OrderByDescending(next => next.Picture.Width * next.Picture.Height))
             {
-                if (next.Picture.UnpackAhead())
+                if (next.Picture.UnpackAhead(SpanOf(next.Renderer)))
                 {
                     expected.Enqueue(next);
                 }

@@ -131,14 +131,15 @@ public class Texture : IDisposable
     internal bool IsComing => handle == 0 && packed is { IsOpen: true, IsReady: false };
 
     /// <summary>It is about to be drawn. All that a new screen shows is unpacked side by side, not one after the other.</summary>
+    /// <param name="span">As large as it will be drawn, where that is known.</param>
     /// <returns>Whether that began with this call.</returns>
-    internal bool UnpackAhead()
+    internal bool UnpackAhead(Vector2? span = null)
     {
         if (!Want())
         {
             return false;
         }
-        _ = packed!.Unpack();
+        _ = packed!.Unpack(UnseenMipmaps(span ?? AnySpan));
         return true;
     }
 
