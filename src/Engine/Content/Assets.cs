@@ -161,7 +161,7 @@ public sealed class Assets
         foreach (var picture in Bundles.Open.Select(bundle => bundle.Assets).Prepend(this).SelectMany(assets => assets.Alive).Select(PictureOf)
             .Concat(ownPictures.Select(static picture => picture.TryGetTarget(out var alive) ? alive : null)))
         {
-            dropped += picture?.DropUnseenMipmaps() ?? 0;
+            dropped += picture?.OnGpu.DropUnseenMipmaps() ?? 0;
         }
         if (dropped > many)
         {

@@ -15,7 +15,7 @@ public sealed class RenderTexture : Texture
     int changedFrom;
     long changedIn;
 
-    public RenderTexture(Gpu gpu, int width, int height) : base(width, height, gpu)
+    public RenderTexture(Gpu gpu, int width, int height) : base((width, height))
     {
         this.gpu = gpu;
         Filter = TextureFilter.Linear;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Silk.NET.OpenGL;
 
 namespace Engine;
 
@@ -14,30 +13,13 @@ public class Texture : IDisposable
     /// <summary>What is drawn at two thirds of its size, as all is in a window 720 high, is still taken from the whole picture.</summary>
     const float Crisp = -.35f;
 
-    /// <summary>A thing that breathes or sways a little needs no finer mipmap at each breath.</summary>
-    const float Margin = .04f;
-
     byte[]? pixels;
-
-    /// <summary>The file from which the pixels can be had again, as long as nobody may have written them.</summary>
-    PackedPicture? packed;
     Patches? patches;
-    uint handle;
-
-    /// <summary>How many of its finest mipmaps the GPU's copy does without.</summary>
-    int leftOut;
-
-    /// <summary>The same, once a worker has unpacked what is needed now.</summary>
-    int leftOutSoon = int.MaxValue;
-
-    RecentSpan drawn;
 
     /// <summary>The number of the last scene that drew it, or meant to.</summary>
     int wantedIn;
-    bool changed = true, repeat;
-    Gpu? owner;
 
-    public Texture(int width, int height, byte[]? pixels = null)
+    public Texture(int width, int height, byte[]? pixels = null) : this()
     {
         (Width, Height) = (width, height);
         this.pixels = pixels ?? new byte[width * height * 4];
@@ -47,9 +29,9 @@ public class Texture : IDisposable
     internal static readonly Vector2 AnySpan = new(float.PositiveInfinity);
 
     /// <summary>A picture that only the GPU has.</summary>
-    private protected Texture(int width, int height, Gpu gpu) => (Width, Height, owner) = (width, height, gpu);
+    private protected Texture((int Width, int Height) size) : this() => (Width, Height) = size;
 
-    Texture() { }
+    Texture() => OnGpu = new GpuCopy(this);
 
     ~Texture() => Free();
 
@@ -66,8 +48,8 @@ public class Texture : IDisposable
     /// <summary>Begins again where it ends; otherwise its edge goes on for ever.</summary>
     public bool Repeat
     {
-        get => repeat;
-        set => (repeat, changed) = (value, changed || repeat != value);
+        get;
+        set => (OnGpu.IsOutdated, field) = (OnGpu.IsOutdated || field != value, value);
     }
 
     /// <summary>Below 0 a picture that is drawn smaller stays crisper than the GPU would have it.</summary>
@@ -82,16 +64,23 @@ public class Texture : IDisposable
     {
         get
         {
-            if (packed != null)
+            if (File != null)
             {
-                pixels = packed.Pixels.ToArray();
+                pixels = File.Pixels.ToArray();
                 DropFile();
             }
             return pixels ?? throw new InvalidOperationException("the pixels of this texture were not kept");
         }
     }
 
-    public bool HasPixels => pixels != null || packed != null;
+    public bool HasPixels => HasOwnPixels || File != null;
+
+    /// <summary>Pixels that no file has.</summary>
+    internal bool HasOwnPixels => pixels != null;
+
+    /// <summary>From it the pixels can be had again, as long as nobody may have written them.</summary>
+    internal PackedPicture? File { get; private set; }
+    internal ReadOnlySpan<byte> Bytes => File != null ? File.Pixels : pixels;
 
     /// <summary>
     /// A picture for drawing that stays a PNG or JPEG until it is first drawn or read. Only the GPU keeps it unpacked,
@@ -109,7 +98,7 @@ public class Texture : IDisposable
     }
 
     static Texture Packed((int Width, int Height) size, Func<ReadOnlyMemory<byte>> read) =>
-        new() { Width = size.Width, Height = size.Height, Blur = Crisp, packed = new PackedPicture(read, size.Width, size.Height) };
+        new() { Width = size.Width, Height = size.Height, Blur = Crisp, File = new PackedPicture(read, size.Width, size.Height) };
 
     /// <summary>
     /// A picture that a worker has unpacked, to be put into another texture. It keeps its file: the user may replace that while the old picture is shown.
@@ -121,14 +110,14 @@ public class Texture : IDisposable
         var (width, height) = CheckedSize(file, largestSide);
         var packed = new PackedPicture(() => file, width, height, finish);
         packed.UnpackHere();
-        return new Texture { Width = width, Height = height, packed = packed };
+        return new Texture { Width = width, Height = height, File = packed };
     }
 
     /// <summary>A worker does what the first drawing would have to wait for.</summary>
-    public Task Unpack() => handle != 0 && leftOut == 0 ? Task.CompletedTask : packed?.Unpack() ?? Task.CompletedTask;
+    public Task Unpack() => OnGpu.IsWhole ? Task.CompletedTask : File?.Unpack() ?? Task.CompletedTask;
 
     /// <summary>A worker is at it, and the GPU has nothing of it yet.</summary>
-    internal bool IsComing => handle == 0 && packed is { IsOpen: true, IsReady: false };
+    internal bool IsComing => Handle == 0 && File is { IsOpen: true, IsReady: false };
 
     /// <summary>It is about to be drawn. All that a new screen shows is unpacked side by side, not one after the other.</summary>
     /// <param name="span">As large as it will be drawn, where that is known.</param>
@@ -139,7 +128,7 @@ public class Texture : IDisposable
         {
             return false;
         }
-        _ = packed!.Unpack(UnseenMipmaps(span ?? AnySpan));
+        _ = File!.Unpack(OnGpu.UnseenMipmaps(span ?? AnySpan));
         return true;
     }
 
@@ -148,7 +137,7 @@ public class Texture : IDisposable
     internal bool Want()
     {
         wantedIn = SceneNumber;
-        return handle == 0 && packed is { IsOpen: false };
+        return Handle == 0 && File is { IsOpen: false };
     }
 
     /// <summary>What only earlier scenes have drawn is its file again, whoever still holds it: a material, a list, a service.</summary>
@@ -163,10 +152,10 @@ public class Texture : IDisposable
     /// <summary>It is its file again until somebody draws it.</summary>
     internal void Pack()
     {
-        if (packed != null)
+        if (File != null)
         {
-            packed.Pack();
-            LeaveCard();
+            File.Pack();
+            OnGpu.Delete();
         }
     }
 
@@ -201,18 +190,18 @@ public class Texture : IDisposable
     public void Replace(Texture other)
     {
         DropFile();
-        (Width, Height, pixels, packed, other.packed) = (other.Width, other.Height, other.pixels, other.packed, null);
+        (Width, Height, pixels, File, other.File) = (other.Width, other.Height, other.pixels, other.File, null);
         other.Dispose();
-        if (packed != null)
+        if (File != null)
         {
-            LeaveCard();
+            OnGpu.Delete();
             App.Current.Assets.KeepSmall(this);
         }
         Upload();
     }
 
     /// <summary>Counts the changes of the picture, so that all who show it are drawn again.</summary>
-    public int Version { get; private protected set; }
+    public int Version { get; internal set; }
 
     /// <summary>The part that looks different since that version, in 0 to 1.</summary>
     internal virtual Area ChangedSince(int version) => version == Version ? default : new Area(0, 0, 1, 1);
@@ -223,7 +212,7 @@ public class Texture : IDisposable
     /// <summary>The pixels were written: the GPU gets them before the next drawing.</summary>
     public void Upload()
     {
-        (changed, patches) = (true, null);
+        (OnGpu.IsOutdated, patches) = (true, null);
         Version++;
     }
 
@@ -234,11 +223,7 @@ public class Texture : IDisposable
         Span<byte> bytes = stackalloc byte[4];
         if (IsOnlyOnCard)
         {
-            owner!.Quads.Flush();
-            owner.ReadFrom(handle);
-            owner.Gl.ReadPixels(Math.Min(x >> leftOut, (Width >> leftOut) - 1), Math.Min(y >> leftOut, (Height >> leftOut) - 1),
-                1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, bytes);
-            owner.EndReading();
+            OnGpu.Read(x, y, bytes);
         }
         else
         {
@@ -250,13 +235,13 @@ public class Texture : IDisposable
 
     /// <summary>A copy for a worker, which this one's drawing and end don't concern. A picture that is still packed is unpacked there.</summary>
     public Task<Texture> CopyForWorker() =>
-        packed is { } picture ? Task.Run(() => Copy(picture)) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
+        File is { } picture ? Task.Run(() => Copy(picture)) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
 
     /// <summary>The pixels for a worker, in the size that it wants.</summary>
     public NativeBytes Lend(int width, int height)
     {
         var whole = new NativeBytes(Width * Height * 4);
-        if (packed is { } picture)
+        if (File is { } picture)
         {
             picture.Decode(whole.Bytes);
         }
@@ -288,66 +273,19 @@ public class Texture : IDisposable
     internal void Bind(Gpu gpu, int unit, Vector2 span)
     {
         wantedIn = SceneNumber;
-        drawn.Add(span, gpu.FrameNumber);
-        var gl = gpu.Gl;
-        gl.ActiveTexture(TextureUnit.Texture0 + unit);
-        bool isNew = handle == 0;
-        if (isNew)
-        {
-            handle = gl.GenTexture();
-            owner = gpu;
-        }
-        gl.BindTexture(TextureTarget.Texture2D, handle);
-        int unseen = UnseenMipmaps(span);
-        if (!isNew && unseen < leftOut && span != AnySpan && packed is { IsReady: false })
-        {
-            (unseen, leftOutSoon) = (leftOut, unseen);      // a camera comes nearer: nothing waits for it, the picture is soft for a moment
-            Refine(packed);
-        }
-        else if (packed is { IsReady: true })
-        {
-            unseen = Math.Min(unseen, leftOutSoon);
-        }
-        bool isCoarse = !isNew && unseen < leftOut;
-        if (changed || isCoarse)
-        {
-            changed = false;
-            (leftOut, leftOutSoon) = (isNew ? unseen : Math.Min(unseen, leftOut), int.MaxValue);
-            SetUse(gl);     // first: a driver that doesn't expect mipmaps makes room for the picture twice
-            if (isNew || isCoarse || pixels != null)
-            {
-                Send(gl);
-            }
-        }
+        OnGpu.Bind(gpu, unit, span);
     }
 
-    /// <summary>A camera that came nearer and went away again has left finer mipmaps behind than anyone sees now.</summary>
-    /// <returns>So many pixels less are held.</returns>
-    internal int DropUnseenMipmaps()
-    {
-        const float margin = 1.1f;      // or the next small move of the camera would bring them back
-        if (handle == 0 || packed == null || drawn.At(owner!.FrameNumber) is not { X: > 0 } span || UnseenMipmaps(span * margin) is var unseen && unseen <= leftOut)
-        {
-            return 0;
-        }
-        var gl = owner.Gl;
-        uint finer = handle;
-        handle = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, handle);
-        SetUse(gl);
-        Mipmaps.Copy(gl, finer, leftOut, handle, unseen, Width, Height);
-        gl.DeleteTexture(finer);
-        int dropped = (Width >> leftOut) * (Height >> leftOut) - (Width >> unseen) * (Height >> unseen);
-        leftOut = unseen;
-        return dropped;
-    }
+    /// <summary>The GPU has them now.</summary>
+    internal void OnSent() => pixels = KeepPixels ? pixels : null;
 
-    /// <summary>The GPU's name for it.</summary>
-    internal uint Handle => handle;
+    internal GpuCopy OnGpu { get; }
+
+    /// <summary>The GPU's name for it; 0 while it has nothing of it.</summary>
+    internal uint Handle => OnGpu.Handle;
 
     static int SceneNumber => App.Current.Scenes.Replacements;
-    bool IsOnlyOnCard => handle != 0 && pixels == null;
-    ReadOnlySpan<byte> Bytes => packed != null ? packed.Pixels : pixels;
+    bool IsOnlyOnCard => Handle != 0 && pixels == null;
 
     /// <summary>Gone for all who still hold it.</summary>
     public void Dispose()
@@ -361,103 +299,14 @@ public class Texture : IDisposable
     {
         IsAlive = false;
         Version++;
-        (pixels, packed) = (null, null);
-        LeaveCard();
-    }
-
-    void LeaveCard()
-    {
-        if (handle != 0)
-        {
-            uint gone = handle;
-            (handle, changed) = (0, true);
-            owner!.Release(gl => gl.DeleteTexture(gone));
-        }
+        (pixels, File) = (null, null);
+        OnGpu.Delete();
     }
 
     void DropFile()
     {
-        packed?.Pack();
-        packed = null;
-    }
-
-    async void Refine(PackedPicture file)
-    {
-        if (!file.IsOpen)
-        {
-            await file.Unpack();
-            Version++;      // all who show it are drawn again
-        }
-    }
-
-    /// <summary>
-    /// So many of its mipmaps are finer than the one that the GPU takes at this size. Only a picture with a file can get them back.
-    /// </summary>
-    int UnseenMipmaps(Vector2 span)
-    {
-        float texels = packed == null || Filter != TextureFilter.Mipmaps ? 0 : MathF.Max(Width / span.X, Height / span.Y);
-        if (texels <= 1)
-        {
-            return 0;
-        }
-        int whole = MathF.ILogB(texels);
-        float level = whole + MathF.ScaleB(texels, -whole) - 1;        // the software renderer's idea of a logarithm, never above the true one
-        return Math.Clamp((int)MathF.Floor(level + Blur + .5f - Margin), 0, MathF.ILogB(MathF.Min(Width, Height)));
-    }
-
-    unsafe void Send(GL gl)
-    {
-        var bytes = Bytes;
-        packed?.LeaveToDriver();
-        if (leftOut == 0)
-        {
-            fixed (byte* start = bytes)
-            {
-                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width,
-                    (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, start);
-            }
-        }
-        if (Filter == TextureFilter.Mipmaps && (owner!.IsSoftware || leftOut > 0) && !bytes.IsEmpty)
-        {
-            if (packed != null)
-            {
-                Mipmaps.SendFilled(gl, packed.Levels, Width, Height, leftOut);
-            }
-            else
-            {
-                Mipmaps.Send(gl, bytes, Width, Height);
-            }
-        }
-        else if (Filter == TextureFilter.Mipmaps)
-        {
-            gl.GenerateMipmap(TextureTarget.Texture2D);
-        }
-        if (packed != null)
-        {
-            packed.Pack();
-            owner!.Unpacked = (owner.Unpacked.Pixels + Width * Height, owner.FrameNumber);
-        }
-        if (!KeepPixels)
-        {
-            pixels = null;
-        }
-    }
-
-    void SetUse(GL gl)
-    {
-        int minify = Filter switch
-        {
-            TextureFilter.Nearest => (int)TextureMinFilter.Nearest,
-            TextureFilter.Linear => (int)TextureMinFilter.Linear,
-            _ => (int)TextureMinFilter.LinearMipmapNearest,     // a seventh cheaper than blending two levels, and no difference to see
-        };
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, minify);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter,
-            (int)(Filter == TextureFilter.Nearest ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
-        int wrap = (int)(Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, Blur);
+        File?.Pack();
+        File = null;
     }
 
     Texture Copy(PackedPicture picture)
