@@ -39,9 +39,15 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
     }
 
     /// <param name="leftOut">So many of the finest mipmaps the driver won't get.</param>
-    public Task Unpack(int leftOut = 0) => unpacking ??= room != null ? Task.CompletedTask
-        : Task.Factory.StartNew(FillLater, room = new Room(Mipmaps.RoomFor(width, height), forDriver: Mipmaps.RoomFor(width >> leftOut, height >> leftOut)),
-            CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
+    public Task Unpack(int leftOut = 0)
+    {
+        if (room == null)
+        {
+            room = new Room(Mipmaps.RoomFor(width, height), forDriver: Mipmaps.RoomFor(width >> leftOut, height >> leftOut));
+            unpacking = Task.Factory.StartNew(FillLater, room, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
+        }
+        return unpacking ??= Task.CompletedTask;        // a worker had them ready
+    }
 
     /// <summary>The worker that calls does it before anybody wants them, and hears of a damaged file.</summary>
     public void UnpackHere()
