@@ -44,17 +44,13 @@ static class Memory
             gpu.ReleaseCompiler();
             gpu.HasTidied = moment == Moment.BehindCurtain;
         }
-        if (moment == Moment.BehindCurtain)
-        {
-            OnGlibc(static () => _ = malloc_trim(0));       // the next scene waits for it
-        }
-        else
-        {
-            _ = TrimLater();
-        }
+        _ = TrimLater();
     }
 
-    /// <summary>What was freed goes back to the system. A worker does it: that takes a frame's time, and hardly anything waits for it.</summary>
+    /// <summary>
+    /// What was freed goes back to the system, but not before the next scene's pictures have taken what they need of it: fresh memory is dear.
+    /// A worker does it: that takes a frame's time, and hardly anything waits for it.
+    /// </summary>
     public static async Task TrimLater()
     {
         const int untilDrawn = 300;     // milliseconds: the renderer's threads are still at work on what the last frames needed
