@@ -59,7 +59,7 @@ public sealed class AudioClip
     {
         if (samples == null && Length > LongestKept)
         {
-            return new StreamReader(this, OpenFile());
+            return new StreamReader(this);
         }
         return new KeptReader(samples ??= Task.Run(Unpack), Channels);
     }

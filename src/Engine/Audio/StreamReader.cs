@@ -11,20 +11,25 @@ sealed class StreamReader : ClipReader, IThreadPoolWorkItem
     const int Stock = 1 << 16;          // frames
 
     readonly AudioClip clip;
-    VorbisReader vorbis;
     readonly float[] stock;
+    readonly Task opening;
+    VorbisReader? vorbis;
     long filled, taken, missed;         // samples since the start
     long position;                      // samples since the clip's beginning
     int filling;
     volatile bool atEnd;
 
-    public StreamReader(AudioClip clip, VorbisReader vorbis) : base(clip.Channels)
+    public StreamReader(AudioClip clip) : base(clip.Channels)
     {
         this.clip = clip;
-        this.vorbis = vorbis;
-        stock = new float[Stock * clip.Channels];
-        Fill(clip.Rate / 2);
+        stock = GC.AllocateUninitializedArray<float>(Stock * clip.Channels);
+        opening = Task.Run(() => Fill(clip.Rate / 2));
     }
+
+    public override bool IsReady => opening.IsCompleted;
+
+    /// <summary>Begins itself if no worker has.</summary>
+    public override void Prepare() => opening.Wait();
 
     /// <summary>Is it time to fill up again?</summary>
     public bool IsLow => !atEnd && Volatile.Read(ref filled) - Volatile.Read(ref taken) < stock.Length / 2;
@@ -60,6 +65,7 @@ sealed class StreamReader : ClipReader, IThreadPoolWorkItem
 
     void Unpack(int frames)
     {
+        vorbis ??= clip.OpenFile();
         long end = Math.Min(filled + frames * Channels, Volatile.Read(ref taken) + stock.Length);
         while (filled < end && !atEnd)
         {

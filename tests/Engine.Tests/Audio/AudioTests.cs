@@ -158,8 +158,8 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Long_music_that_can_not_be_unpacked_is_silent_and_stops_nothing()
     {
-        var broken = new Engine.StreamReader(new AudioClip("waltz", new float[100]), null!);
-        broken.Execute();
+        var broken = new Engine.StreamReader(new AudioClip("waltz", new float[100]));
+        broken.Prepare();
         Assert.Equal(0, broken.Peek(new float[100], 100));
         Assert.Contains("'waltz' ends where it is damaged", test.Complaints.First());
     }
