@@ -15,7 +15,7 @@ sealed class MeshGeometry : Geometry
 
     readonly Triangle[] triangles;
     readonly List<Node> nodes = [];
-    readonly VertexSupportMap hull;
+    readonly Lazy<VertexSupportMap> hull;       // most meshes are only met by rays
 
     /// <param name="Next">Where the second half begins; the first one follows at once. 0 for a leaf.</param>
     readonly record struct Node(Vector3 Min, Vector3 Max, int Start, int End, int Next);
@@ -31,16 +31,16 @@ sealed class MeshGeometry : Geometry
         {
             triangles[i] = new Triangle(corners[indices[i * 3]].Position, corners[indices[i * 3 + 1]].Position, corners[indices[i * 3 + 2]].Position);
         }
-        Split(0, triangles.Length);
+        Split(0, triangles.Length, new float[triangles.Length]);
         Bounds = mesh.Bounds;
-        hull = new VertexSupportMap(triangles.SelectMany(t => (JVector[])[t.A, t.B, t.C]).Distinct());
+        hull = new Lazy<VertexSupportMap>(() => new VertexSupportMap(triangles.SelectMany(t => (JVector[])[t.A, t.B, t.C]).Distinct()));
     }
 
     public override Bounds Bounds { get; }
 
     public override Vector3 FarthestTo(Vector3 direction)
     {
-        hull.SupportMap(direction, out var point);
+        hull.Value.SupportMap(direction, out var point);
         return point;
     }
 
@@ -94,7 +94,8 @@ sealed class MeshGeometry : Geometry
     /// <summary>Nodes in the part of the tree that begins here.</summary>
     int SizeOf(int index) => nodes[index].Next == 0 ? 1 : nodes[index].Next - index + SizeOf(nodes[index].Next);
 
-    void Split(int start, int end)
+    /// <param name="places">Room to sort by.</param>
+    void Split(int start, int end, float[] places)
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var (a, b, c) in triangles.AsSpan(start..end))
@@ -110,11 +111,15 @@ sealed class MeshGeometry : Geometry
         }
         var size = max - min;
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        triangles.AsSpan(start..end).Sort((a, b) => (a.A[axis] + a.B[axis] + a.C[axis]).CompareTo(b.A[axis] + b.B[axis] + b.C[axis]));
+        for (int i = start; i < end; i++)
+        {
+            places[i] = triangles[i].A[axis] + triangles[i].B[axis] + triangles[i].C[axis];
+        }
+        places.AsSpan(start..end).Sort(triangles.AsSpan(start..end));
         int middle = (start + end) / 2;
-        Split(start, middle);
+        Split(start, middle, places);
         CollectionsMarshal.AsSpan(nodes)[index] = new Node(min, max, start, end, nodes.Count);
-        Split(middle, end);
+        Split(middle, end, places);
     }
 
     static bool Meet(in Triangle triangle, Vector3 origin, Vector3 direction, ref float distance, ref Vector3 normal)
