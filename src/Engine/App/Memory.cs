@@ -42,14 +42,19 @@ static class Memory
             gpu.Drain();
             gpu.ForgetDrawings();
             gpu.ReleaseCompiler();
-            gpu.HasTidied = moment == Moment.BehindCurtain;
+            if (moment == Moment.BehindCurtain)
+            {
+                gpu.HasTidied = true;
+                gpu.ReleaseSoon();      // first the next scene's pictures take what they need of what is free: fresh memory is dear
+                return;
+            }
         }
         _ = TrimLater();
     }
 
     /// <summary>
-    /// What was freed goes back to the system, but not before the next scene's pictures have taken what they need of it: fresh memory is dear.
-    /// A worker does it: that takes a frame's time, and hardly anything waits for it.
+    /// What was freed goes back to the system. A worker does it, but it takes two frames' time in which nobody else gets memory:
+    /// not while a curtain opens.
     /// </summary>
     public static async Task TrimLater()
     {
