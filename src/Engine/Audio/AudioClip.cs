@@ -12,7 +12,7 @@ public sealed class AudioClip
     const float LongestKept = 12;       // seconds
 
     byte[]? file;
-    Task<short[]>? samples;
+    Lazy<short[]>? samples;
 
     public AudioClip(string name, byte[] file)
     {
@@ -42,7 +42,7 @@ public sealed class AudioClip
         (Name, Channels, Rate, Frames) = (name, channels, rate, samples.Length / channels);
         var packed = new short[samples.Length];
         Pack(samples, packed);
-        this.samples = Task.FromResult(packed);
+        this.samples = new Lazy<short[]>(packed);
     }
 
     public string Name { get; }
@@ -57,11 +57,16 @@ public sealed class AudioClip
 
     internal ClipReader Open()
     {
-        if (samples == null && Length > LongestKept)
+        if (samples == null)
         {
-            return new StreamReader(this);
+            if (Length > LongestKept)
+            {
+                return new StreamReader(this);
+            }
+            samples = new Lazy<short[]>(Unpack);
+            Task.Run(() => samples.Value);
         }
-        return new KeptReader(samples ??= Task.Run(Unpack), Channels);
+        return new KeptReader(samples, Channels);
     }
 
     internal VorbisReader OpenFile() => new(new MemoryStream(file!, writable: false));

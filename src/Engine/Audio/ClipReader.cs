@@ -21,15 +21,16 @@ abstract class ClipReader(int channels)
 }
 
 /// <summary>Reads a clip that is unpacked as a whole.</summary>
-sealed class KeptReader(Task<short[]> unpacking, int channels) : ClipReader(channels)
+/// <param name="unpacked">A worker has been asked for it. It is no task, for who waits for one waits for all that the workers have to do before.</param>
+sealed class KeptReader(Lazy<short[]> unpacked, int channels) : ClipReader(channels)
 {
     short[] samples = [];
     int position;       // in samples, not frames
 
-    public override bool IsReady => unpacking.IsCompleted;
+    public override bool IsReady => unpacked.IsValueCreated;
 
     /// <summary>Does the unpacking itself if no worker has begun with it.</summary>
-    public override void Prepare() => samples = unpacking.Result;
+    public override void Prepare() => samples = unpacked.Value;
 
     public override int Peek(Span<float> into, int frames)
     {

@@ -12,7 +12,7 @@ sealed class StreamReader : ClipReader, IThreadPoolWorkItem
 
     readonly AudioClip clip;
     readonly float[] stock;
-    readonly Task opening;
+    readonly Lazy<bool> opened;
     VorbisReader? vorbis;
     long filled, taken, missed;         // samples since the start
     long position;                      // samples since the clip's beginning
@@ -23,13 +23,18 @@ sealed class StreamReader : ClipReader, IThreadPoolWorkItem
     {
         this.clip = clip;
         stock = GC.AllocateUninitializedArray<float>(Stock * clip.Channels);
-        opening = Task.Run(() => Fill(clip.Rate / 2));
+        opened = new Lazy<bool>(() =>
+        {
+            Fill(clip.Rate / 2);
+            return true;
+        });
+        Task.Run(() => opened.Value);
     }
 
-    public override bool IsReady => opening.IsCompleted;
+    public override bool IsReady => opened.IsValueCreated;
 
     /// <summary>Begins itself if no worker has.</summary>
-    public override void Prepare() => opening.Wait();
+    public override void Prepare() => _ = opened.Value;
 
     /// <summary>Is it time to fill up again?</summary>
     public bool IsLow => !atEnd && Volatile.Read(ref filled) - Volatile.Read(ref taken) < stock.Length / 2;
