@@ -113,7 +113,7 @@ sealed class SceneRenderer(App app)
         while (gpu.Unpacked.Pixels < before + PixelsInFrame && expected.TryPeek(out var next) && (app.Ui.Coming.IsSceneNew || !next.Picture.IsComing))
         {
             expected.Dequeue();
-            if (next.Picture.IsAlive)
+            if (next.Picture is { IsAlive: true, IsWanted: true })
             {
                 next.Picture.Bind(gpu, 0, SpanOf(next.Renderer));
             }

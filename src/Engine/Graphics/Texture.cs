@@ -140,10 +140,13 @@ public class Texture : IDisposable
         return Handle == 0 && File is { IsOpen: false };
     }
 
+    /// <summary>This scene has drawn it, or means to.</summary>
+    internal bool IsWanted => wantedIn == SceneNumber;
+
     /// <summary>What only earlier scenes have drawn is its file again, whoever still holds it: a material, a list, a service.</summary>
     internal void PackIfUnwanted()
     {
-        if (wantedIn != SceneNumber)
+        if (!IsWanted)
         {
             Pack();
         }

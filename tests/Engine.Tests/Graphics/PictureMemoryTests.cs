@@ -25,6 +25,22 @@ public class PictureMemoryTests
     }
 
     [Fact]
+    public void A_picture_that_was_on_its_way_is_left_out_when_its_scene_has_gone()
+    {
+        using var test = new TestApp(null, null, TestApp.PackOf([("late.png", new Texture(16, 16).EncodePng()), ("Scenes/Next.xml", "<Scene />"u8.ToArray()),
+            ("Scenes/Old.xml", "<Scene><Object Name='Eye'><Camera /></Object><Object Name='Late'><SpriteRenderer Texture='late' /></Object></Scene>"u8.ToArray())]));
+        using var screen = new TestScreen(test.App);
+        test.Open("Old");
+        test.App.SceneRenderer.Look();
+        var late = test.App.Assets.Load<Texture>("late")!;
+        Assert.False(late.Want(), "no worker was asked for it");
+        test.Open("Next");
+        test.Step(2);
+        screen.Display.Draw();
+        Assert.Equal(0u, late.Handle);
+    }
+
+    [Fact]
     public void What_is_done_to_the_users_picture_is_done_again_when_it_grows_and_never_harms_it()
     {
         byte[] red = new Texture(16, 16, [.. Enumerable.Repeat<byte[]>([255, 0, 0, 255], 16 * 16).SelectMany(pixel => pixel)]).EncodePng();
