@@ -3,8 +3,9 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// A picture as its file, and on the way to the GPU as pixels. Their memory is the C library's, not the collector's, and is asked for
-/// on the main thread: so a software renderer gets it for the next picture, already touched, where garbage would stay until the scene ends.
+/// A picture as its file, and on the way to the GPU as pixels. Their memory is the C library's, not the collector's, and but for
+/// <see cref="UnpackHere"/> it is asked for on the main thread: so a software renderer gets it for the next picture, already touched, where
+/// garbage would stay until the scene ends.
 /// </summary>
 /// <param name="read">Its file, from any thread. Throws when it is gone or damaged by now.</param>
 /// <param name="finish">Changes the pixels each time they are unpacked. What it lacks for that is no damage of the picture.</param>

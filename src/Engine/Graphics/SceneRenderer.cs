@@ -51,7 +51,7 @@ sealed class SceneRenderer(App app)
         app.Screen.Redraw();
     }
 
-    /// <summary>The GPU gets the picture with the next drawing, also if it is out of sight or behind a curtain: later nothing waits for it.</summary>
+    /// <summary>The GPU gets the picture once a worker has unpacked it, also if it is out of sight or behind a curtain: later nothing waits for it.</summary>
     public void Expect(Texture picture, Renderer renderer)
     {
         if (picture.Want())

@@ -210,7 +210,7 @@ public class Texture : IDisposable
     internal virtual Area ChangedSince(int version) => version == Version ? default : new Area(0, 0, 1, 1);
 
     /// <summary>Where it is clear or of one colour. Known only when it was asked for while the pixels were there.</summary>
-    internal Patches? Patches => patches ??= !IsOnlyOnCard && HasPixels ? new Patches(Bytes, Width, Height, Border) : null;
+    internal Patches? Patches => patches ??= !IsOnlyOnGpu && HasPixels ? new Patches(Bytes, Width, Height, Border) : null;
 
     /// <summary>The pixels were written: the GPU gets them before the next drawing.</summary>
     public void Upload()
@@ -224,7 +224,7 @@ public class Texture : IDisposable
     {
         (x, y) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1));
         Span<byte> bytes = stackalloc byte[4];
-        if (IsOnlyOnCard)
+        if (IsOnlyOnGpu)
         {
             OnGpu.Read(x, y, bytes);
         }
@@ -288,7 +288,7 @@ public class Texture : IDisposable
     internal uint Handle => OnGpu.Handle;
 
     static int SceneNumber => App.Current.Scenes.Replacements;
-    bool IsOnlyOnCard => Handle != 0 && pixels == null;
+    bool IsOnlyOnGpu => Handle != 0 && pixels == null;
 
     /// <summary>Gone for all who still hold it.</summary>
     public void Dispose()

@@ -139,7 +139,7 @@ public sealed class UIManagerService : Singleton<UIManagerService>, IHardwareBut
     }
 
     /// <summary>
-    /// A step later nothing knows the old scene any more, and another one later the new one has all its pictures: the curtain opens on one that stands.
+    /// A step later nothing knows the old scene any more. Nothing is drawn before the new one has all its pictures: the curtain opens on one that stands.
     /// </summary>
     IEnumerator CrossFadeUp(float duration)
     {
