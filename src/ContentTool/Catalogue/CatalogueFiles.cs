@@ -83,9 +83,19 @@ sealed class CatalogueFiles
     }
 
     /// <summary>The records of the worlds' own folders, in the order of the menu.</summary>
-    string PlaysetRecords() => string.Join("; ", source.With.Where(file => file.Key.EndsWith("/playset.xml"))
-        .OrderBy(file => (int?)source.Other(file.Key).Xml.Attribute("menuOrder")).ThenBy(file => file.Key, StringComparer.Ordinal)
-        .Select(file => $"Data/{file.Key.Split('/')[1]}/playset"));
+    string PlaysetRecords() => string.Join("; ", source.With.Keys.Where(path => path.EndsWith("/playset.xml"))
+        .OrderBy(MenuOrder).ThenBy(path => path, StringComparer.Ordinal).Select(path => $"Data/{path.Split('/')[1]}/playset"));
+
+    int MenuOrder(string path)
+    {
+        var file = source.Other(path);
+        var (record, end) = (file.Xml, $".Playsets.{path.Split('/')[1]}");
+        if (((string?)record.Attribute("playsetID"))?.EndsWith(end) != true)        // a copied folder would open the world from which it comes
+        {
+            throw file.Error(record, $"its playsetID has to end in '{end}'");
+        }
+        return int.TryParse((string?)record.Attribute("menuOrder"), out int order) ? order : 0;     // whoever reads the record refuses other words
+    }
 
     /// <summary>Every page is a sticker too; others have no page.</summary>
     IEnumerable<XElement> Stickers()

@@ -10,7 +10,8 @@ public static class CatalogueNames
             content.Load<StickerManifestSO>(Manifests + "StickerManifestData")?.stickersSaveList.Select(sticker => sticker.StickerID));
 
     public static string? MissingPlayset(this Assets content, string id) =>
-        Missing("playset", id, content.Load<PlaysetManifestSO>(Manifests + "PlaysetManifestData")?.playsets.Select(playset => playset.playsetID));
+        Missing("playset", id, content.Load<PlaysetManifestSO>(Manifests + "PlaysetManifestData")?.playsets
+            .OfType<PlaysetAssetData>().Select(playset => playset.playsetID));      // one whose record has an error is null
 
     public static string? MissingScene(this Assets content, string name) =>
         name == "" || content.Exists<SceneText>("Scenes/" + name) ? null : $"there is no scene '{name}'";
