@@ -54,7 +54,7 @@ sealed class PageCheck
         if (big < BigOnes && !isWholeSheet && !isThing)
         {
             problems.Add(page.Source.Error(page.Drawing.Xml.Root,
-                $"only {big} regions are larger than {BigArea} square units; {BigOnes} are needed"));
+                $"only {big} regions (filled shapes with an id) are larger than {BigArea} square units; {BigOnes} are needed"));
         }
     }
 

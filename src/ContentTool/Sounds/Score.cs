@@ -19,7 +19,8 @@ sealed class Score
         int start = 0;
         foreach (string name in settings.Text("form", "").Split(','))
         {
-            start += PlaySection(recipe.Sections[name], start);
+            start += recipe.Sections.GetValueOrDefault(name) is { Lines.Count: > 0 } section ? PlaySection(section, start)
+                : throw new FormatException($"its form leads to section '{name}', where nobody plays");
         }
         Length = Seconds(start);
     }

@@ -61,7 +61,7 @@ sealed class ObjectPlan
             }
             var type = reader.Types.Find(child.Name.LocalName, reader.File);
             plan.components.Add(type?.Type.IsAssignableTo(typeof(Component)) == true ? (type, FieldPlan.ParseAll(reader, type, child), LineOf(child))
-                : throw reader.Error(child, $"there is no component '{child.Name.LocalName}'"));
+                : throw reader.Error(child, $"there is no registered component '{child.Name.LocalName}', or there are two"));
         }
         return plan;
     }

@@ -91,7 +91,7 @@ public sealed class TypeRegistry
         var plain = Nullable.GetUnderlyingType(type) ?? type;
         if (plain.IsEnum)
         {
-            value = !char.IsAsciiDigit(text[0]) ? Enum.Parse(plain, text.Replace(' ', ','))
+            value = !char.IsAsciiDigit(text[0]) && Enum.TryParse(plain, text.Replace(' ', ','), out object? named) ? named
                 : throw new FormatException($"one of {string.Join(", ", Enum.GetNames(plain))}");
             return true;
         }

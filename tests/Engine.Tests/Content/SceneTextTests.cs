@@ -74,10 +74,10 @@ public class SceneTextTests
 
     [Theory]
     [InlineData("""<Bell Wieght="1" />""", "Bell has no field 'Wieght'; it has Count, ")]
-    [InlineData("""<Bel />""", "there is no component 'Bel'")]
+    [InlineData("""<Bel />""", "there is no registered component 'Bel', or there are two")]
     [InlineData("""<Bell Weight="1,5" />""", "'1,5' is no Single")]
     [InlineData("""<Bell Way="1 2 3 4" />""", "'1 2 3 4' is no Vector3")]
-    [InlineData("""<Bell Mood="Wlid" />""", "'Wlid' is no Mood")]
+    [InlineData("""<Bell Mood="Wlid" />""", "'Wlid' is no Mood: one of ")]
     [InlineData("""<Bell Mood="7" />""", "'7' is no Mood")]
     [InlineData("""<Bell Next="#nobody" />""", "there is no Bell at '#nobody'")]
     [InlineData("""<Bell Rung="x.Dance" />""", "no component of 'x' has a method 'Dance'")]

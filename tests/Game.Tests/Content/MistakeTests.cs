@@ -37,7 +37,7 @@ public sealed class MistakeTests
     [InlineData("AudioDescription='tap'", "AudioDescription='top'", "Scenes/Yard.xml:3: TriggerAnimation: there is no sound 'tap', only top")]
     [InlineData("playsetTemplate='Templates/Lamp'", "playsetTemplate='Templates/Lump' musicChannel='hum'",
         "Scenes/Yard.xml:6: there is no 'Templates/Lump'", "Scenes/Yard.xml:6: there is no music channel 'hum'")]
-    [InlineData("<TappableInteractable", "<TapableInteractable", "Templates/Lamp.xml:3: there is no component 'TapableInteractable'")]
+    [InlineData("<TappableInteractable", "<TapableInteractable", "Templates/Lamp.xml:3: there is no registered component 'TapableInteractable', or there are two")]
     public void A_name_that_leads_nowhere_is_told_once_where_it_stands(string right, string wrong, params string[] problems)
     {
         using var test = new TestApp(GameTypes.Register, null, Text("Templates/Lamp.xml", Lamp), Text("Scenes/Yard.xml", Yard), Text("Animations/Nod.xml", Nod));
