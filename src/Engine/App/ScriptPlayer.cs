@@ -126,7 +126,10 @@ public sealed class ScriptPlayer
                 window.Push(new SDL_Event { wheel = new SDL_MouseWheelEvent { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = notches } });
                 break;
             case "key":
-                var code = Enum.Parse<SDL_Keycode>("SDLK_" + rest[^1].ToUpperInvariant());
+                if (!Enum.TryParse("SDLK_" + rest[^1].ToUpperInvariant(), out SDL_Keycode code))
+                {
+                    throw new FormatException($"{place}: there is no key '{rest[^1]}'; they have SDL's names, as return, f12 and left");
+                }
                 var mod = rest.Contains("ctrl") ? SDL_Keymod.SDL_KMOD_LCTRL : SDL_Keymod.SDL_KMOD_NONE;
                 window.Push(new SDL_Event { key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = code, mod = mod, down = true } });
                 break;
