@@ -1,6 +1,6 @@
 namespace Orvane.UI;
 
-/// <summary>Leaves its object out of the editions of some stores. Only store A has an edition of its own so far.</summary>
+/// <summary>Leaves its object out of the editions of some stores. This is the one of store A: only its field counts.</summary>
 public sealed class HideOnPlatform : Component
 {
     public bool hideOnPellimor, hideOnStoreA, hideOnStoreB, hideOnStoreC, hideOnStoreD;
