@@ -91,6 +91,18 @@ public sealed class DressingRoomTests : ProgramTests
     }
 
     [Fact]
+    public void A_crown_has_room_on_the_stage_of_the_reward()
+    {
+        Enter();
+        Do("CapsKind Card_crust-crown_0 Done");
+        MeshRenderer? card = null;
+        test.Until(() => (card = App.Scenes.Find<StickerUnlockedMenuController>()?.meshContainer.Object.GetBelow<MeshRenderer>()) != null
+            && card.Mesh != DressStickerModel.BodyOf(Kept!));
+        test.Seconds(1);
+        Assert.Equal(4, card!.Mesh!.Bounds.Size.Y * card.Object.Parent!.Transform.Scale.Y, .01f);
+    }
+
+    [Fact]
     public void Who_turns_to_another_window_has_the_outfit_kept()
     {
         Enter();

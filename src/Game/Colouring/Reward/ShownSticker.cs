@@ -46,7 +46,7 @@ sealed class ShownSticker : IDisposable
             outfit != null ? DressStickerModel.BodyOf(outfit) : sticker.Load<Mesh>(sticker.meshPath), place);
         if (outfit != null)
         {
-            shown.TakeCard(DressStickerModel.CardOf(outfit));
+            shown.TakeCard(DressStickerModel.CardOf(outfit), place);
         }
         if (colored)
         {
@@ -71,11 +71,12 @@ sealed class ShownSticker : IDisposable
         }
     }
 
-    async void TakeCard(Task<Mesh?> cutting)
+    async void TakeCard(Task<Mesh?> cutting, StickerUnlockedMeshController place)
     {
         if (await cutting is { } card && Object.IsAlive)
         {
             renderer.Mesh = card;
+            place.Measure();
         }
     }
 

@@ -19,12 +19,18 @@ public sealed class StickerUnlockedMeshController : Component
     {
         (mesh, card, shownFor) = (sticker, sticker.Object.Children[0].Get<MeshRenderer>()!, 0);
         card.ThrowsShadow = !playsetVariation;
-        var bounds = card.Mesh?.Bounds ?? default;
+        Measure();
+        mesh.Scale = new Vector3(landscape_scale, landscape_scale, zScale);
+    }
+
+    /// <summary>Once more when its card is another one: a crown makes it higher.</summary>
+    public void Measure()
+    {
+        var bounds = card!.Mesh?.Bounds ?? default;
 
         // it turns about its own middle, wherever on the page it was drawn
         card.Transform.Position = -new Vector3(bounds.Center.X, playsetVariation ? bounds.Center.Y : bounds.Min.Y, 0);
         landscape_scale = playsetVariation ? PlaysetScale : bounds.IsEmpty ? 1 : targetMaxBounds / MathF.Max(bounds.Size.X, bounds.Size.Y);
-        mesh.Scale = new Vector3(landscape_scale, landscape_scale, zScale);
     }
 
     protected override void OnLateTick()
