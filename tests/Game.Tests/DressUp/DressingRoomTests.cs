@@ -66,13 +66,14 @@ public sealed class DressingRoomTests : ProgramTests
 
     [Theory]
     [InlineData("back")]
-    [InlineData("Done")]
+    [InlineData("Done!")]
     public void Who_is_quicker_than_the_pictures_is_heard_too(string end)
     {
         Enter();
         Do("Card_raincoat_0 back Character_quellin!");
         test.Until(() => App.Scenes.Find<ClothesMenuController>() != null);
         Do("Card_apron_0! " + end);
+        Assert.True(end == "back" || App.Scenes.Find<DialogView>() != null);        // a tick that waits says so at once
         test.Until(() => Kept!.ClothesIdx == 0 && (end == "back" || App.Scenes.Find<StickerUnlockedMenuController>() != null));
     }
 

@@ -154,17 +154,17 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         }, kind);
     }
 
-    /// <summary>Keeps the dressed character and celebrates it.</summary>
+    /// <summary>Keeps the dressed character and celebrates it. The child sees at once that it was heard: a busy machine takes seconds.</summary>
     public async void OnOkButton()
     {
-        await opening;
-        if (!IsActive || state != DressUpState.Open)
+        if (IsClosing)
         {
             return;
         }
         var dialogs = GetService<IDialogService>();
         dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        bool saved = await SaveOrTell();
+        await opening;
+        bool saved = IsActive && IsOpen && await SaveOrTell();
         dialogs?.HideLoadingOverlay();
         if (saved && IsAlive)
         {
