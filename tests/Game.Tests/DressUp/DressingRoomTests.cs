@@ -113,6 +113,20 @@ public sealed class DressingRoomTests : ProgramTests
     }
 
     [Fact]
+    public void What_is_put_on_while_the_outfit_is_being_kept_is_on_the_sticker_too()
+    {
+        PaintRed(Coat, 0);
+        PaintRed("princesses.clothes.apron", 0);
+        Enter();
+        Do("Card_apron_0!");
+        App.SetFocus(false);
+        Do("Card_raincoat_0!");
+        test.Until(() => File.Exists(Picture));
+        Assert.Equal(Coat, Kept!.ClothesID);
+        Assert.InRange(Texture.Decode(File.ReadAllBytes(Picture)).GetPixel(450, 1023 - 700).B, 0, .3f);
+    }
+
+    [Fact]
     public void A_coat_comes_back_from_colouring_in_its_new_colours_and_the_other_copy_stays_white()
     {
         Enter();

@@ -51,12 +51,16 @@ public sealed class OutfitSaver(ClothesMenu_CharacterGroup character)
     {
         try
         {
-            await character.Loading;
-            var unpacking = character.Unpack();
-            if (stays)
+            do
             {
-                await unpacking;
+                await character.Loading;
+                var unpacking = character.Unpack();
+                if (stays)
+                {
+                    await unpacking;
+                }
             }
+            while (!character.Loading.IsCompleted);     // the child has put on another thing meanwhile
             kept = Outfit;
             var data = OrvaneDataService.Instance;
             var drawn = character.FromBackToFront.Where(part => part.Mask != null);         // a newer pack may have a thing no more
