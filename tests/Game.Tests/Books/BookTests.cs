@@ -369,8 +369,10 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         picture.OnRoomChanged();
         var keeping = picture.Keep(Task.FromResult(new Texture(4, 4)));
         picture.OnRoomChanged();
-        Assert.True(test.Wait(keeping));
+        var draft = picture.KeepForNow("sauna", () => Task.FromResult(new Texture(4, 4)));
+        Assert.True(test.Wait(keeping) && test.Wait(draft));
         Assert.False(picture.IsSaved);
+        Assert.Equal(["image_2", "image_1"], StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme));
     }
 
     [Fact]

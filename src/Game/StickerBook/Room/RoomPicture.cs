@@ -25,6 +25,7 @@ public sealed class RoomPicture(string themeName)
     /// <summary>Nobody was asked yet.</summary>
     public async Task<bool> KeepForNow(string room, Func<Task<Texture>> takePicture)
     {
+        await Task.WhenAny(Keeping);        // a draft of what has changed since must not take that picture's place
         if (IsSaved)
         {
             return true;
