@@ -144,6 +144,25 @@ public sealed class KitchenTests
         Assert.Single(visit.App.Scenes.FindAll<StickerController>());
     }
 
+    [Fact]
+    public void Whoever_one_child_holds_when_another_opens_the_room_stays_in_the_castle()
+    {
+        using var visit = Visit.To("glimmer_holt.Pack1.Playsets.glimmer_holt");
+        var touches = visit.App.Touches;
+        var held = visit.Drop(Yard.Zebra, new Vector2(460, 200))!;
+        var place = held.Transform.WorldPosition;
+        touches.Down(0, Yard.Pixel(place + new Vector3(0, held.TransformController.halfHeight, 0)));
+        visit.Step();
+        Assert.True(held.TouchController.IsHeld);
+        visit.Tap("KitchenDoor/Way/Sign");
+        visit.Seconds(3);
+        touches.Move(0, new Vector2(400, 250));
+        visit.Step();
+        touches.Up(0, new Vector2(400, 250));
+        visit.Seconds(1);
+        Assert.Equal(place, held.Transform.WorldPosition);
+    }
+
     /// <summary>
     /// The castle stands behind the room, with a place for somebody right behind the mop, and heads for hats. Who went there would be gone from both.
     /// </summary>

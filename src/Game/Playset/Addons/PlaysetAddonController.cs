@@ -149,6 +149,7 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
         {
             return false;
         }
+        PlaysetStickers.LetGo();        // before the room hides the ground on which they land
         // known before the room is made: what stands in it asks who is in focus
         PlaysetAddonService.Current?.SetActiveAddonController(this);
         var place = (roomPosition ?? Transform).WorldPosition;

@@ -30,6 +30,9 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
         Place([.. units.Where(unit => SavedPlace.IsIn(room.Name, unit, units))], room.GetAllBelow<ISlotInteractable>());
     }
 
+    /// <summary>No finger carries anybody into a room that is opening, where they would be gone.</summary>
+    public static void LetGo() => InRoom(null).ForEach(sticker => sticker.OnReleased());
+
     /// <summary>No finger carries anybody out of a room that is closing.</summary>
     public void Freeze(string room)
     {
@@ -107,7 +110,7 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     static PlaysetSaveManager.PlaysetSave Save => PlaysetSaveManager.Instance.currentSave!;
 
     /// <summary>Also whoever is in the child's hand, and has no place yet.</summary>
-    public static List<StickerController> InRoom(string room) =>
+    static List<StickerController> InRoom(string? room) =>
         App.Current.Scenes.FindAll<StickerController>(inactive: true).FindAll(sticker => sticker.Room == room);
 
     void Place(PlaysetSaveUnit[] units, IEnumerable<ISlotInteractable> slots)
