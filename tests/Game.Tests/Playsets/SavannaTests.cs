@@ -45,6 +45,9 @@ public sealed class SavannaTests
             savanna.Seconds(25);
             Assert.True(knocked is { FruitState: HiddenFruit.State.Idle, TappableInteractable.IsActive: true });
             Assert.InRange(Vector3.Distance(home, knocked.Transform.WorldPosition), 0, .1f);
+            Assert.All([-.25f, .25f], side => Assert.True(savanna.App.Physics.Raycast(
+                new Ray(pushed.Transform.WorldPosition + new Vector3(side, .3f, -2), Vector3.UnitZ), 4, (int)LayerMaskIds.LayerMask.INTERACTABLE, out var met)
+                && met.Object == pushed.TappableInteractable.Object, "it has spun, and no finger finds its side any more"));
         }
     }
 
