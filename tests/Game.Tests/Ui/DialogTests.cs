@@ -113,6 +113,16 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void An_error_during_a_wait_has_the_back_key_also_when_that_is_over()
+    {
+        dialogs.ShowLoadingOverlay("Wait");
+        dialogs.ShowError("Oh");
+        dialogs.HideLoadingOverlay();
+        Do(Escape);
+        Assert.Equal((0, 0), (Open, behind.Heard));
+    }
+
+    [Fact]
     public void A_dialog_that_outlives_its_scene_leaves_the_back_key_to_the_next_screen()
     {
         dialogs.ShowInfo("Look");

@@ -74,6 +74,7 @@ public sealed class DialogService : Singleton<DialogService>, IDialogService, IC
 
     T? Open<T>(string path) where T : ModalView
     {
+        loadingOverlay?.Get<DialogView>()?.PopListenerContext();        // it goes first, and would take the back key from what lies on it
         var view = App.Assets.Load<Template>(path)?.Instantiate(Object).Get<T>();
         if (view == null)
         {
