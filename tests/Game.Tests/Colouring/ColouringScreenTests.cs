@@ -321,6 +321,26 @@ public sealed class ColouringScreenTests : ProgramTests
         Assert.False(page.IsPlaying);
     }
 
+    [Theory]
+    [InlineData("Done")]
+    [InlineData("Back")]
+    public void A_busy_machine_says_that_it_has_heard(string way)
+    {
+        Open();
+        Tap("Face");
+        using var disk = new ManualResetEventSlim();
+        App.Files.Write(Path.Combine(test.Folder, "other"), () =>
+        {
+            disk.Wait(TimeSpan.FromSeconds(5));
+            return [];
+        });
+        Tap(way);
+        Assert.NotNull(App.Scenes.Find<DialogView>());
+        disk.Set();
+        test.Until(() => App.Scenes.Active.Name == Opener);
+        Assert.Null(App.Scenes.Find<DialogView>());
+    }
+
     /// <summary>Opened from a world a page is cut out, and lies on the mat.</summary>
     [Theory]
     [InlineData("Marker")]

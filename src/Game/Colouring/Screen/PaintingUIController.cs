@@ -102,7 +102,9 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
             OnBack();
             return;
         }
+        Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
         var save = await Save(evenBlank: celebrates);
+        Dialogs?.HideLoadingOverlay();
         if (save.IsSaved)
         {
             CanPaint = false;
