@@ -375,6 +375,29 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         Assert.Equal(["image_2", "image_1"], StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_draft_that_is_slower_than_the_childs_answer_changes_nothing(bool isWanted)
+    {
+        var picture = new RoomPicture(Theme);
+        picture.OnRoomChanged();
+        var taken = new TaskCompletionSource<Texture>();
+        var draft = picture.KeepForNow("sauna", () => taken.Task);
+        if (isWanted)
+        {
+            Assert.True(test.Wait(picture.Keep(Task.FromResult(new Texture(4, 4)))));
+        }
+        else
+        {
+            picture.Forget();
+        }
+        taken.SetResult(new Texture(4, 4));
+        Assert.True(test.Wait(draft));
+        string list = Path.Combine(test.Folder, "StickerBook/UserData.txt");
+        Assert.Equal((isWanted, false), (File.Exists(list), File.Exists(list) && File.ReadAllText(list).Contains("draftOf")));
+    }
+
     [Fact]
     public void The_hints_lead_to_the_stickers_also_while_the_bar_is_closed_and_hide_nothing_of_the_room()
     {

@@ -35,8 +35,10 @@ public sealed class RoomPicture(string themeName)
             return await StickerBookCommonFunc.IsOnDisk(name!);
         }
         isCurrent = true;
-        name ??= StickerBookCommonFunc.FindFreeName();
-        return await StickerBookCommonFunc.Write(name, await takePicture(), themeName, draftOf: room);
+        string draft = name ??= StickerBookCommonFunc.FindFreeName();
+        var picture = await takePicture();
+        bool isAnswered = name != draft || !Keeping.IsCompleted;        // meanwhile the child has kept the picture, or doesn't want it
+        return isAnswered ? await Keeping : await StickerBookCommonFunc.Write(draft, picture, themeName, draftOf: room);
     }
 
     /// <summary>The child wants it.</summary>
