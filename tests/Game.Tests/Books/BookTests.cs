@@ -211,6 +211,39 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void While_the_disk_is_busy_nothing_is_put_into_a_room_that_closes_and_no_press_goes_astray()
+    {
+        OpenRoom();
+        Drag(At("puffin"), Center, 20);
+        FinishRoom();
+        using var disk = new ManualResetEventSlim();
+        App.Files.Write(Path.Combine(test.Folder, "other"), Wait);
+        Click(this["Keep"]);
+        Click(this["Back"]);
+        test.Seconds(1);
+        Assert.Equal("Completed", Panel);           // the room would not hear its buttons yet
+        disk.Set();
+        test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [RoomPanelPresenter]);
+
+        Drag(At("puffin"), Center + new Vector2(100, 0), 20);
+        Click(this["Back"]);
+        test.Step(40);
+        disk.Reset();
+        App.Files.Write(Path.Combine(test.Folder, "other"), Wait);
+        Click(App.Scenes.Find<UserDialogView>()!.Object.GetAllBelow<Button>().Single(b => b.Object.Name == "PositiveButton").Object);
+        Drag(At("teapot"), Center, 20);
+        Assert.Equal(2, Placed.Length);
+        disk.Set();
+        test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [CastlePanelPresenter]);
+
+        byte[] Wait()
+        {
+            disk.Wait(TimeSpan.FromSeconds(5));
+            return [];
+        }
+    }
+
+    [Fact]
     public void A_picture_that_can_not_be_kept_leaves_the_room_as_it_was()
     {
         Directory.CreateDirectory(Path.Combine(test.Folder, "StickerBook/image_1.png"));        // as good as a full disk

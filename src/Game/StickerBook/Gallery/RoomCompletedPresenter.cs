@@ -40,7 +40,13 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
         yield break;
     }
 
-    public override void OnBackButtonAction() => stickerBookCanvasController.SwitchPanel(Panel.Room);
+    public override async void OnBackButtonAction()
+    {
+        if (await CanLeave())
+        {
+            stickerBookCanvasController.SwitchPanel(Panel.Room);
+        }
+    }
 
     public async void OnSaveButtonClick()
     {
@@ -55,17 +61,12 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
         GetService<AnalyticsService>()?.Send("decorate_room_saved", "room_name", RoomName);      // how often it is wanted
     }
 
-    /// <summary>Whoever taps "keep" and goes on at once has answered the question: it waits for the picture.</summary>
     public async void OnContinueButtonClick()
     {
         stickerBookModel.PlaySFX(DecorateSFX.button_press);
-        if (stickerBookCanvasController.RoomPicture.Keeping is { IsCompleted: false } keeping)
+        if (!await CanLeave())
         {
-            ShowButtons(save: false, next: false);
-            if (!await keeping || !IsAlive)
-            {
-                return;         // the child has been told why
-            }
+            return;
         }
         if (stickerBookCanvasController.RoomPicture.IsSaved)
         {
@@ -79,6 +80,21 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
 
     public Task<bool> SaveWork(bool leaves) =>
         stickerBookCanvasController.RoomPicture.KeepForNow(stickerBookModel.SelectedRoom!.roomName, () => picture);
+
+    /// <summary>
+    /// Whoever taps "keep" and goes on at once has answered the question: it waits for the picture. So does whoever goes back, as the room
+    /// hears neither "done" nor "back" until then.
+    /// </summary>
+    /// <returns>false when it could not be kept: the child has been told why.</returns>
+    async Task<bool> CanLeave()
+    {
+        if (stickerBookCanvasController.RoomPicture.Keeping is not { IsCompleted: false } keeping)
+        {
+            return true;
+        }
+        ShowButtons(save: false, next: false);
+        return await keeping && IsAlive;
+    }
 
     /// <summary>After the last room comes the first one. While it isn't here the castle shows how far it is.</summary>
     void GoNextRoom()

@@ -57,7 +57,8 @@ public sealed class RoomPicture(string themeName)
             return;
         }
         GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/save_picture_1");
-        GetService<IDialogService>()?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
+        var dialogs = GetService<IDialogService>();
+        dialogs?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
             DialogButtonOptions.NoYes, async answer =>
         {
             GetService<IAudioManagementService>()?.StopSystemVO();      // there is no camera any more to which it could send the child
@@ -66,9 +67,15 @@ public sealed class RoomPicture(string themeName)
                 Discard();
                 leave();
             }
-            else if (answer == DialogResult.Yes && await Keep(picture))
+            else if (answer == DialogResult.Yes)
             {
-                leave();
+                dialogs.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);     // a sticker that came meanwhile would be gone with the room
+                bool isKept = await Keep(picture);
+                dialogs.HideLoadingOverlay();
+                if (isKept)
+                {
+                    leave();
+                }
             }
         });
         KeptPicture.Current?.Show(await picture);
