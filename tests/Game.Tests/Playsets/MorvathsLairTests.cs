@@ -5,7 +5,7 @@ namespace Game.Tests.Playsets;
 
 public sealed class MorvathsLairTests
 {
-    const string Lair = "brisco.Pack1.Playsets.morvaths_lair", Guest = "princess_quellin.Pack1.quellin";
+    const string Lair = "brisco.Pack1.Playsets.morvaths_lair", Guest = "princess_quellin.Pack1.quellin", Hat = "kelvaru.Pack1.party_hat";
 
     [Fact]
     public void The_train_comes_out_of_the_oven_that_it_is_in_whatever_is_tapped()
@@ -67,6 +67,17 @@ public sealed class MorvathsLairTests
         lair.Seconds(.5);
         Assert.Equal(all, Rings());
         Assert.Empty(lair.Complaints);
+    }
+
+    [Fact]
+    public void Rings_round_a_thing_in_the_pool_are_seen_in_the_water_only()
+    {
+        using var lair = Visit.To(Lair);
+        var water = lair["PoolCave/Water"].Transform.WorldPosition;
+        Camera.Main!.Transform.Position = water with { Z = -24 };
+        lair.Step(2);
+        var hat = lair.Drop(Hat, Yard.Holding(water))!;
+        Assert.Equal((int)LayerMaskIds.LayerMaskID.HIDDEN_EFFECTS, hat.Object.Find("RippleParticles")!.Layer);
     }
 
     [Fact]

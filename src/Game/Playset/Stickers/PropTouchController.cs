@@ -144,7 +144,10 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
 
     static void SetChildLayers(SceneObject parent, int layerID)
     {
-        parent.Layer = layerID;
+        if (parent.Layer != (int)LayerMaskID.HIDDEN_EFFECTS)        // a pool's rings round its foot: only the water shows them
+        {
+            parent.Layer = layerID;
+        }
         foreach (var child in parent.Children)
         {
             SetChildLayers(child, layerID);
