@@ -44,6 +44,21 @@ public sealed class MistwoldTests
     }
 
     [Fact]
+    public void A_hat_sits_straight_on_whoever_got_it_in_the_whirl()
+    {
+        using var forest = new Visit("scn_mw_Mistwold");
+        var guest = forest.Seat("Mounds/Place/Slot", "princess_quellin.Pack1.quellin");
+        forest.Seconds(6);
+        Camera.Main!.Transform.Position = guest.Transform.WorldPosition with { Z = -24 };
+        forest.Until(() => guest.Transform.WorldRotation.Y is > 130 and < 140);
+        var hat = forest.Drop("kelvaru.Pack1.party_hat", Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, 1.2f, 0)) - new Vector2(0, 80))!;
+        guest.InteractableController.RemoveFromInteractable();
+        forest.Step();
+        Assert.Equal((guest, Vector3.Zero), (hat.Carrier, hat.Transform.WorldRotation));
+        Assert.True(hat.Transform.WorldPosition.Z < guest.Transform.WorldPosition.Z, "it is gone behind the head");
+    }
+
+    [Fact]
     public void Leaves_make_way_for_a_sticker_and_pile_up_under_a_finger()
     {
         using var forest = new Visit("scn_mw_Mistwold");

@@ -94,6 +94,7 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
             var eye = camera.Transform.WorldPosition;
             Sticker.Transform.WorldPosition = Vector3.Lerp(eye, foot, (depth - eye.Z) / (foot.Z - eye.Z));
         }
+        Sticker.Transform.Position = Sticker.Transform.Position with { Z = -BeforeCarrier };        // also on one who has just turned his back
         var scale = carrier.TransformController.CardScale;
         if (scale == Vector3.One)
         {

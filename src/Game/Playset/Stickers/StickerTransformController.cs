@@ -133,6 +133,7 @@ public sealed class StickerTransformController
         if (sticker.Carrier is { } carrier)
         {
             parentScale /= carrier.TransformController.CardScale;
+            baseTransform.Turn = Quaternion.Identity;       // flat on its card, which may be whirling
         }
         baseTransform.Scale = Vector3.CopySign(size / parentScale, baseTransform.Scale);
         scaleIsDirty = true;
