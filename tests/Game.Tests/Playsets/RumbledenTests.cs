@@ -62,4 +62,23 @@ public sealed class RumbledenTests
         Assert.Equal(home, car.Position.X, .001f);
         Assert.Equal(seat, driver.Transform.WorldPosition.X, .01f);
     }
+
+    [Fact]
+    public void A_hat_held_over_the_driver_falls_down_when_another_child_has_sent_him_off()
+    {
+        using var visit = Visit.To("thundrake.Pack1.Playsets.rumbleden");
+        var touches = visit.App.Touches;
+        var driver = visit.Seat("SoapBox/Place/Slot", "princess_quellin.Pack1.quellin");
+        var head = Yard.Pixel(driver.Transform.WorldPosition + new Vector3(0, 1, 0));
+        var hat = visit.Drop("kelvaru.Pack1.party_hat", head + new Vector2(150, -150))!;
+        touches.Down(0, Yard.Pixel(hat.Transform.WorldPosition + new Vector3(0, .3f, 0)));
+        visit.Step();
+        touches.Move(0, head - new Vector2(0, 80));
+        visit.Step(2);
+        visit.Tap("SoapBox/Front");
+        visit.Seconds(1.3);
+        touches.Up(0, head - new Vector2(0, 80));
+        visit.Seconds(1);
+        Assert.Equal((null, 0), (hat.Carrier, hat.Transform.WorldPosition.Y));
+    }
 }

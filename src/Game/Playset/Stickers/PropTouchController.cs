@@ -19,6 +19,7 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
 
     /// <summary>The sticker that the prop lies against.</summary>
     StickerController? lastHitSticker;
+    Vector3 lastHitPlace;
 
     protected override int CollisionLayerMask => PlacementSearch.GroundMask | (int)LayerMaskIds.LayerMask.STICKER;
 
@@ -37,6 +38,7 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
             front = FrontHit(camera, point);
         }
         lastHitSticker = front is { } touched && touched.Point.Z < point.Z + SameDepth ? touched.Object.Get<StickerController>() : null;
+        lastHitPlace = lastHitSticker?.Transform.WorldPosition ?? default;
         return lastHitSticker == null ? point : point with { Z = point.Z - BeforeCarrier };
     }
 
@@ -49,9 +51,16 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
         {
             return;     // a tap leaves the hat on
         }
-        if (isDragging && !Sticker.TransformController.CurrentGroundPositionIsValid && Camera.Main is { } camera)
+        if (isDragging && Camera.Main is { } camera)
         {
-            ComeDown(camera);
+            if (lastHitSticker is { } wearer && (wearer.Transform.WorldPosition != lastHitPlace || !wearer.MeshColliderEnabled))
+            {
+                FindPosition(camera, FootOn(camera));       // it has driven off or was shut in while the finger rested
+            }
+            if (!Sticker.TransformController.CurrentGroundPositionIsValid)
+            {
+                ComeDown(camera);
+            }
         }
         if (isDragging && lastHitSticker is { IsAlive: true } carrier)
         {
@@ -70,7 +79,7 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
     /// <summary>Children point at the head, and the hat hangs above the finger: it comes down onto whom it meets there.</summary>
     void ComeDown(Camera camera)
     {
-        var foot = camera.WorldToScreen(Sticker.Transform.WorldPosition).AsVector2();
+        var foot = FootOn(camera);
         var way = foot - AboveFinger(camera, foot);
         for (float share = StepDown; share <= FarthestDown && lastHitSticker == null; share += StepDown)
         {
@@ -80,6 +89,8 @@ public sealed class PropTouchController(StickerController prop) : StickerTouchCo
             }
         }
     }
+
+    Vector2 FootOn(Camera camera) => camera.WorldToScreen(Sticker.Transform.WorldPosition).AsVector2();
 
     /// <summary>
     /// It was carried before an unseen wall, and goes back to its carrier the way the child looks. And a seat draws its guest smaller than the body
