@@ -89,6 +89,37 @@ public class SideBarTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_bar_and_a_hat_that_was_pulled_off_are_back_when_another_child_bins_its_wearer(bool pullsItOff)
+    {
+        using var program = Enter();
+        Drag(PlaceOf(ZebraCard), new Vector2(300, 80));
+        var zebra = test.App.Scenes.Find<StickerController>()!;
+        var hat = StickerFactory.CreateSticker(Yard.Hat)!;
+        hat.OnDragEnd = Bar.OnStickerDragEnd;
+        hat.Transform.WorldPosition = zebra.Transform.WorldPosition + new Vector3(0, zebra.GetHeight(), -.02f);
+        hat.TransformController.SetScaleCorrectParent(zebra.Object);
+        var (touches, top) = (test.App.Touches, Yard.Pixel(hat.Object.Get<Collider>()!.Bounds.Center));
+        touches.Down(1, top);
+        test.Step(2);
+        Assert.True(hat.TouchController.IsHeld);
+        Hold(Yard.Pixel(zebra.Object.Get<Collider>()!.Bounds.Center), new Vector2(60, 40));
+        Assert.False(hat.MeshRenderer.Enabled);
+        if (pullsItOff)
+        {
+            touches.Move(1, top + new Vector2(0, 60));
+            test.Step(2);
+        }
+        touches.Up(0, new Vector2(60, 40));
+        test.Step(2);
+        touches.Up(1, top + new Vector2(0, 60));
+        test.Seconds(1.5);
+        Assert.Equal((false, pullsItOff, 400), (zebra.IsAlive, hat.IsAlive, MathF.Round(Bar.panel.CoveredWidth)));
+        Assert.True(hat.MeshRenderer.Enabled);
+    }
+
+    [Theory]
     [InlineData(false, "Pile")]
     [InlineData(true, ZebraCard)]
     public void Left_alone_it_nudges_and_comes_to_rest_where_it_was(bool open, string moved)

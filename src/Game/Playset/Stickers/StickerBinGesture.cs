@@ -28,6 +28,7 @@ sealed class StickerBinGesture(StickerController sticker)
     public void OnPickUp()
     {
         (cachedPosition, stateFrameCounter) = (sticker.Transform.WorldPosition, 0);
+        ShowCards(true);        // another child may hold over the bin whom it has just been taken off
         ChoosePicture();
     }
 
@@ -98,9 +99,14 @@ sealed class StickerBinGesture(StickerController sticker)
             return;
         }
         IsOverBin = inside;
+        ShowCards(!inside);
+    }
+
+    void ShowCards(bool on)
+    {
         foreach (var withRiders in sticker.Object.GetAllBelow<StickerController>())
         {
-            withRiders.MeshRenderer.Enabled = !inside;
+            withRiders.MeshRenderer.Enabled = on;
         }
     }
 }

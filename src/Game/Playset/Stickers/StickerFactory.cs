@@ -164,6 +164,7 @@ public static class StickerFactory
     /// <summary>Takes it out of the scene only.</summary>
     internal static void Discard(StickerController sticker)
     {
+        sticker.TouchController.LetGo();        // the side bar waits for all that are held
         Saves.UnregisterSceneObject(sticker.SaveData.instanceID.stickerID, sticker.Object);
         sticker.Object.Destroy();
     }
