@@ -29,7 +29,10 @@ sealed class StickerBinGesture(StickerController sticker)
     {
         (cachedPosition, stateFrameCounter) = (sticker.Transform.WorldPosition, 0);
         ShowCards(true);        // another child may hold over the bin whom it has just been taken off
-        ChoosePicture();
+        if (CurrentBinState != BinState.Interacting)        // and that one's picture stands there
+        {
+            ChoosePicture();
+        }
     }
 
     public void OnMove(Vector2 finger)
