@@ -146,6 +146,22 @@ public sealed class StickerTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void Whoever_one_child_holds_over_the_bin_is_not_gone_when_another_taps_above_it()
+    {
+        using var yard = new Yard();
+        var zebra = yard.Put(Zebra, Vector3.Zero);
+        yard.Press(zebra);
+        yard.MoveTo(Bin);
+        var unseen = Pixel(zebra.Transform.WorldPosition + new Vector3(0, zebra.TransformController.halfHeight, 0));
+        yard.App.Touches.Down(1, unseen);
+        yard.Step();
+        Assert.True(zebra.TouchController.IsOverBin);
+        yard.App.Touches.Up(1, unseen);
+        yard.Step(2);
+        Assert.True(zebra.IsAlive);
+    }
+
+    [Fact]
     public void The_bin_waits_for_one_child_while_another_holds_still_and_lets_go()
     {
         using var yard = new Yard();

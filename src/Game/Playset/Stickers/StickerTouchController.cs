@@ -104,7 +104,8 @@ public class StickerTouchController(StickerController sticker)
             bin.OnMove(finger.Position);
         }
         EndTouch();
-        bin.OnRelease(mayRemove: wasLifted);
+        // not by another child who has only tapped where its card stands unseen
+        bin.OnRelease(mayRemove: wasLifted && StickerBinGesture.IsInRecyclingArea(finger.Position));
     }
 
     /// <summary>The sticker rests in its slot, stays where it is or slides to the ground.</summary>
