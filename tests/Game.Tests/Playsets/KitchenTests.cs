@@ -144,17 +144,26 @@ public sealed class KitchenTests
         Assert.Single(visit.App.Scenes.FindAll<StickerController>());
     }
 
-    [Fact]
-    public void Whoever_one_child_holds_when_another_opens_the_room_stays_in_the_castle()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_one_child_takes_while_another_opens_the_room_stays_in_the_castle(bool isOpening)
     {
         using var visit = Visit.To("glimmer_holt.Pack1.Playsets.glimmer_holt");
         var touches = visit.App.Touches;
-        var held = visit.Drop(Yard.Zebra, new Vector2(460, 200))!;
+        var held = visit.Drop(Yard.Zebra, new Vector2(800, 150))!;
         var place = held.Transform.WorldPosition;
+        if (isOpening)
+        {
+            visit.Tap("KitchenDoor/Way/Sign");
+        }
         touches.Down(0, Yard.Pixel(place + new Vector3(0, held.TransformController.halfHeight, 0)));
         visit.Step();
-        Assert.True(held.TouchController.IsHeld);
-        visit.Tap("KitchenDoor/Way/Sign");
+        if (!isOpening)
+        {
+            Assert.True(held.TouchController.IsHeld);
+            visit.Tap("KitchenDoor/Way/Sign");
+        }
         visit.Seconds(3);
         touches.Move(0, new Vector2(400, 250));
         visit.Step();

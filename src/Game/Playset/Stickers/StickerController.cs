@@ -12,7 +12,7 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     const float BadgeRadius = .33f;
 
     /// <summary>The add-on room in which it was made: it stays there.</summary>
-    internal string? Room { get; set; } = PlaysetAddonService.Current?.GetCurrentAddonController()?.RoomName;
+    internal string? Room { get; set; } = OpenRoom;
 
     /// <summary>Brings the sticker's id and its object.</summary>
     public Action<string, SceneObject>? onRemoved;
@@ -65,6 +65,8 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
     /// <summary>A worn hat has none: it would take hold of the hat where the child presses beside the wearer.</summary>
     internal bool HasGrip { set => grip.Enabled = value; }
 
+    static string? OpenRoom => PlaysetAddonService.Current?.GetCurrentAddonController()?.RoomName;
+
     /// <summary>The sticker that it rides on.</summary>
     public StickerController? Carrier => Object.Parent?.Get<StickerController>();
 
@@ -115,6 +117,10 @@ public class StickerController : Component, ISoleReleaseTarget, IPlacedSticker
 
     public virtual void OnDrag(TouchInfo touchInfo)
     {
+        if (Room != OpenRoom)
+        {
+            return;     // the curtain is still closing: the finger would carry it onto the floor of the room
+        }
         TouchController.OnDrag(touchInfo);
         onDrag.Trigger(touchInfo);
         OnDragAction?.Invoke();
