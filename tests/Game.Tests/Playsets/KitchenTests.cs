@@ -172,6 +172,22 @@ public sealed class KitchenTests
         Assert.Equal(place, held.Transform.WorldPosition);
     }
 
+    [Fact]
+    public void Whoever_comes_out_of_the_side_bar_while_the_room_is_closing_does_not_go_with_it()
+    {
+        using var visit = new Visit("kitchen");
+        visit.Seconds(3);
+        var seat = Yard.Pixel(visit["KitchenRoom/Table/Seat2/Slot"].Transform.WorldPosition + new Vector3(0, .7f, 0));
+        visit["KitchenDoor"].Get<KitchenRoomAddonController>()!.OnChangeFocus();
+        visit.App.Touches.Down(0, new Vector2(1270, 710));
+        visit.Step();
+        visit.App.Touches.Move(0, seat);
+        visit.Step();
+        var held = StickerFactory.CreateSticker(Yard.Zebra, new PointerEvent { Id = 0, Position = seat })!;
+        visit.Seconds(1);
+        Assert.True(held.IsAlive);
+    }
+
     /// <summary>
     /// The castle stands behind the room, with a place for somebody right behind the mop, and heads for hats. Who went there would be gone from both.
     /// </summary>

@@ -180,7 +180,7 @@ public abstract class PlaysetAddonController<T> : Component, IPlaysetAddonContro
     void CloseActivity()
     {
         var room = activityController!.Object;
-        PlaysetAddonService.Current?.Stickers.Freeze(room.Name);
+        PlaysetAddonService.Current?.Stickers.Freeze(room);
         PlaysetAddonService.Current?.SetActiveAddonController(null);
         SetFadeElements(true);
         StartRoutine(Fade(0, 1, FadeSeconds, () =>

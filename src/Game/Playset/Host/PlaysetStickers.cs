@@ -33,10 +33,14 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     /// <summary>No finger carries anybody into a room that is opening, where they would be gone.</summary>
     public static void LetGo() => InRoom(null).ForEach(sticker => sticker.OnReleased());
 
-    /// <summary>No finger carries anybody out of a room that is closing.</summary>
-    public void Freeze(string room)
+    /// <summary>No finger carries anybody out of a room that is closing, nor onto a seat that goes with it.</summary>
+    public void Freeze(SceneObject room)
     {
-        foreach (var sticker in InRoom(room))
+        foreach (var slot in room.GetAllBelow<ISlotInteractable>())
+        {
+            slot.CollisionMesh?.Enabled = false;
+        }
+        foreach (var sticker in InRoom(room.Name))
         {
             sticker.OnReleased();
             sticker.IsTouchable = false;
