@@ -83,18 +83,22 @@ sealed class CatalogueFiles
     }
 
     /// <summary>The records of the worlds' own folders, in the order of the menu.</summary>
-    string PlaysetRecords() => string.Join("; ", source.With.Keys.Where(path => path.EndsWith("/playset.xml"))
-        .OrderBy(MenuOrder).ThenBy(path => path, StringComparer.Ordinal).Select(path => $"Data/{path.Split('/')[1]}/playset"));
-
-    int MenuOrder(string path)
+    string PlaysetRecords()
     {
-        var file = source.Other(path);
-        var (record, end) = (file.Xml, $".Playsets.{path.Split('/')[1]}");
-        if (((string?)record.Attribute("playsetID"))?.EndsWith(end) != true)        // a copied folder would open the world from which it comes
+        var worlds = source.With.Keys.Where(path => path.EndsWith("/playset.xml")).ToDictionary(path => path.Split('/')[1], source.Other);
+        foreach (var (folder, file) in worlds)
         {
-            throw file.Error(record, $"its playsetID has to end in '{end}'");
+            string end = ".Playsets." + folder;
+            if (((string?)file.Xml.Attribute("playsetID"))?.EndsWith(end) != true)      // a copied folder would open the world from which it comes
+            {
+                throw file.Error(file.Xml, $"its playsetID has to end in '{end}'");
+            }
         }
-        return int.TryParse((string?)record.Attribute("menuOrder"), out int order) ? order : 0;     // whoever reads the record refuses other words
+        return string.Join("; ", worlds.OrderBy(world => MenuOrder(world.Value.Xml)).ThenBy(world => world.Key, StringComparer.Ordinal)
+            .Select(world => $"Data/{world.Key}/playset"));
+
+        // whoever reads the record refuses what is no number
+        static int MenuOrder(XElement record) => int.TryParse((string?)record.Attribute("menuOrder"), out int order) ? order : 0;
     }
 
     /// <summary>Every page is a sticker too; others have no page.</summary>
