@@ -3,7 +3,7 @@ namespace Orvane.Playset;
 /// <summary>Lets clouds drift: their pattern and a second one that thins them out, each at its own speed.</summary>
 public class CloudScroller : Component
 {
-    const string Pattern = "_CloudPattern_TilingOffset", Interference = "_CloudInterference_TilingOffset";
+    const string patternTilingOffsetId = "_CloudPattern_TilingOffset", interferenceTilingOffsetId = "_CloudInterference_TilingOffset";
 
     /// <summary>Shares of a tile in a second.</summary>
     public Vector2 patternScrollSpeed, interferenceScrollSpeed;
@@ -16,8 +16,8 @@ public class CloudScroller : Component
     {
         if (Sway.IsTurn)
         {
-            Scroll(Pattern, patternScrollSpeed);
-            Scroll(Interference, interferenceScrollSpeed);
+            Scroll(patternTilingOffsetId, patternScrollSpeed);
+            Scroll(interferenceTilingOffsetId, interferenceScrollSpeed);
         }
     }
 

@@ -3,7 +3,7 @@ namespace Orvane.Playset;
 /// <summary>Rockets that rise by chance one after the other, each with its bang.</summary>
 public static class RocketVolley
 {
-    const string Bang = "sfx_firework_background";
+    const string missileExplosionKey = "sfx_firework_background";
     const float LongestDelay = 1.25f, SecondsToBurst = 1.25f;
 
     /// <param name="owner">Ends it when it goes. Its object has the sounds.</param>
@@ -16,7 +16,7 @@ public static class RocketVolley
         {
             float delay = LongestDelay * random.NextSingle();
             rocket.PlayAfter(delay);
-            owner.CallLater(() => owner.Object.Sounds?.Play(Bang), delay + SecondsToBurst);
+            owner.CallLater(() => owner.Object.Sounds?.Play(missileExplosionKey), delay + SecondsToBurst);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Orvane.Playset;
 /// </summary>
 public sealed class BedBounceInteractable : Component
 {
-    const string BounceSound = "bounce";
+    const string BounceSFXId = "bounce";
 
     public BedWobbler bouncingObject = null!;
 
@@ -40,7 +40,7 @@ public sealed class BedBounceInteractable : Component
         if (time == 0)
         {
             bouncingObject.Wobble();
-            Object.Sounds?.Play(BounceSound);
+            Object.Sounds?.Play(BounceSFXId);
         }
         float height = bounceCurve.Evaluate(time), share = (height - minCurveValue) / (maxCurveValue - minCurveValue);
         sticker.SetInteractableOffset(basePosition + Vector3.UnitY * height);

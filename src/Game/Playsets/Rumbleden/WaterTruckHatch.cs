@@ -3,7 +3,7 @@ namespace Orvane.Playset.Rumbleden;
 /// <summary>Swings open and shut, also in mid-swing, always the short way.</summary>
 public sealed class WaterTruckHatch : TappableInteractable
 {
-    const float ClosedHatchAngle = 90, OpenHatchAngle = -60;
+    const float closedHatchAngle = 90, openHatchAngle = -60;
 
     public Transform hatch = null!;
     public float animationTime = .5f;
@@ -15,7 +15,7 @@ public sealed class WaterTruckHatch : TappableInteractable
     {
         base.OnTapped();
         isOpen = !isOpen;
-        (startAngle, endAngle) = (hatch.Rotation.Z, isOpen ? OpenHatchAngle : ClosedHatchAngle);
+        (startAngle, endAngle) = (hatch.Rotation.Z, isOpen ? openHatchAngle : closedHatchAngle);
         (isAnimating, currentTime) = (true, 0);
     }
 
