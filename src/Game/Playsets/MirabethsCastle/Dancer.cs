@@ -6,19 +6,19 @@ sealed class Dancer(DefaultSlotInteractable slot, float baseSpinSpeed, float max
     GuestDance dance = null!;
     bool isTwirling;
 
-    StickerController? Sticker => slot.Object.GetBelow<StickerController>();
+    StickerController? GetSticker() => slot.Object.GetBelow<StickerController>();
 
     public void Reset()
     {
         var random = App.Current.Random;
         dance = new GuestDance(4 + 2 * random.NextSingle(), 1.5f + random.NextSingle(), GuestDance.RandomSpeed(baseSpinSpeed));
         isTwirling = false;
-        Sticker?.TransformController.SetInteractableRotation(Vector3.Zero);
+        GetSticker()?.TransformController.SetInteractableRotation(Vector3.Zero);
     }
 
     public void Update(float seconds)
     {
-        if (Sticker is { } guest && (isTwirling ? dance.TwirlSticker(guest, seconds) : dance.PivotSticker(guest, maxSpinRotation, seconds)))
+        if (GetSticker() is { } guest && (isTwirling ? dance.TwirlSticker(guest, seconds) : dance.PivotSticker(guest, maxSpinRotation, seconds)))
         {
             isTwirling = !isTwirling;
         }

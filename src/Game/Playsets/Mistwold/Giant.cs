@@ -7,7 +7,7 @@ namespace Orvane.Playset.Mistwold;
 public sealed class Giant : TappableInteractable
 {
     const string shuffle = "Shuffle", fart = "Fart", stretch = "Stretch", throwStone = "Throw";
-    const float ThrowSeconds = 1.25f, ResetTriggerSeconds = 1;
+    const float ThrowSeconds = 1.25f, resetTriggerTime = 1;
 
     static readonly string[] animations = [fart, stretch, throwStone];
 
@@ -80,7 +80,7 @@ public sealed class Giant : TappableInteractable
         {
             isAnimating = true;
             anim.SetTrigger(id);
-            CallLater(() => anim.ResetTrigger(id), ResetTriggerSeconds);
+            CallLater(() => anim.ResetTrigger(id), resetTriggerTime);
         }
     }
 

@@ -3,7 +3,7 @@ namespace Orvane.Playset.Mistwold;
 /// <summary>Flames climb through a tree when the little fire comes by. They hurt nothing, and leave lanterns behind.</summary>
 public sealed class BurningTree : Component
 {
-    const string SFX_Fire = "fire", FireStarterName = "FireStarter";
+    const string SFX_Fire = "fire", FireStarterName = "FireStarter", FireAmountID = "_FireAmount", FireAlphaID = "_FireAlpha";
 
     /// <summary>Seconds.</summary>
     public float appearTime = .5f, disappearTime = 2;
@@ -36,10 +36,10 @@ public sealed class BurningTree : Component
     {
         var look = treeRenderer.Overrides;
         treeRenderer.Enabled = true;
-        look.Set("_FireAlpha", 1);
-        yield return Utils.DoActionForDuration(appearTime, share => look.Set("_FireAmount", Ease.SmoothStep(share)));
+        look.Set(FireAlphaID, 1);
+        yield return Utils.DoActionForDuration(appearTime, share => look.Set(FireAmountID, Ease.SmoothStep(share)));
         lanterns?.ActiveSelf = true;
-        yield return Utils.DoActionForDuration(disappearTime, share => look.Set("_FireAlpha", 1 - share));
+        yield return Utils.DoActionForDuration(disappearTime, share => look.Set(FireAlphaID, 1 - share));
         treeRenderer.Enabled = false;
     }
 }
