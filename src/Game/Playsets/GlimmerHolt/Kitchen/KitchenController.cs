@@ -7,7 +7,6 @@ namespace Orvane.Playset.Glimmerholt;
 public sealed partial class KitchenController : Component, IChecked
 {
     public const string Bundle = "playset_glimmer_holt_kitchen";
-    const string RecipeCooked = "Orvane.Playset.Glimmerholt.RecipeCooked";
     const float IdleSeconds = 3, DishIdleSeconds = 5;
     const int MostDishes = 2;
 
@@ -48,7 +47,7 @@ public sealed partial class KitchenController : Component, IChecked
     public IEventRegister<KitchenMenu.MenuItem> FirstTimeCooked => firstTimeCooked;
 
     public static string GetKeyForRecipe(KitchenMenu.MenuItem item) =>
-        $"{RecipeCooked}.{string.Join('.', item.Recipe.Select(part => part.ingredient))}";
+        $"{SettingsStoreKeys.PlaysetGlimmerholtRecipeCooked}.{string.Join('.', item.Recipe.Select(part => part.ingredient))}";
 
     /// <summary>What the pot would make now. It counts as cooked.</summary>
     public Dishes CheckForRecipe()
