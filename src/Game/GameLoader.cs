@@ -58,7 +58,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         new("actions", () => AddService(CreateActionManager())),
         new("sound", () => AddService(CreateAudioManagementService())),
         new("the child's work", () => WorkKeeper.Instance.Initialize()),
-        new("content links", CreateDeepLinkService),
+        new("content links", CreateDeepLinkingService),
         new("catalogue", InitDataService),
         new("news and other programs", CreateOutreachServices),
     ];
@@ -174,7 +174,7 @@ public sealed class GameLoader : Wrenfield.Core.Singleton<GameLoader>
         return AudioManagementService.Instance;
     }
 
-    static void CreateDeepLinkService()
+    static void CreateDeepLinkingService()
     {
         AddService<IDeepLinkService>(new DeepLinkService());
         Keep<DeepLinkingContentBroadcaster>();

@@ -25,7 +25,7 @@ public sealed class NonAllocCollection<T>(int capacity) where T : struct
     public void PushFront(in T item)
     {
         MakeRoom();
-        head = head > 0 ? head - 1 : Capacity - 1;
+        DecrementHead();
         First = item;
     }
 
@@ -39,7 +39,7 @@ public sealed class NonAllocCollection<T>(int capacity) where T : struct
     {
         First = default;
         Count--;
-        head = head < Capacity - 1 ? head + 1 : 0;
+        IncrementHead();
     }
 
     /// <summary>Removes all that stand behind; the element itself stays.</summary>
@@ -67,6 +67,9 @@ public sealed class NonAllocCollection<T>(int capacity) where T : struct
             PopBack();
         }
     }
+
+    void IncrementHead() => head = head < Capacity - 1 ? head + 1 : 0;
+    void DecrementHead() => head = head > 0 ? head - 1 : Capacity - 1;
 
     void MakeRoom() => Count = Count < Capacity ? Count + 1 : throw new IndexOutOfRangeException("the collection is full");
 

@@ -3,8 +3,9 @@ namespace Wrenfield.Core;
 /// <summary>Hears from the remote configuration whether the maker has called this version back. The log says so; the child plays on.</summary>
 public sealed class KillSwitch : Component
 {
-    const string EnabledKey = "Common.killswitch.Application.Enabled";
-    const string MinKey = "Common.killswitch.Application.VersionUpdate.Min", MaxKey = "Common.killswitch.Application.VersionUpdate.Max";
+    const string KILL_SWITCH_ENABLED_SKEY = "Common.killswitch.Application.Enabled";
+    const string KILL_SWITCH_VERSION_UPDATE_MIN_SKEY = "Common.killswitch.Application.VersionUpdate.Min";
+    const string KILL_SWITCH_VERSION_UPDATE_MAX_SKEY = "Common.killswitch.Application.VersionUpdate.Max";
 
     IRemoteConfig? remoteConfig;
 
@@ -29,8 +30,9 @@ public sealed class KillSwitch : Component
 
     void Check(IRemoteConfig config)
     {
-        if (config.TryGetValue(EnabledKey, out bool enabled) && enabled
-            && config.TryGetValue(MinKey, out string? min) && config.TryGetValue(MaxKey, out string? max)
+        if (config.TryGetValue(KILL_SWITCH_ENABLED_SKEY, out bool enabled) && enabled
+            && config.TryGetValue(KILL_SWITCH_VERSION_UPDATE_MIN_SKEY, out string? min)
+            && config.TryGetValue(KILL_SWITCH_VERSION_UPDATE_MAX_SKEY, out string? max)
             && VersionChecker(min!, max!, App.Product.Version))
         {
             Log.Warning($"KillSwitch::Check - version {App.Product.Version} should be updated to {max}");

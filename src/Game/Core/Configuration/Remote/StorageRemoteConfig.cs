@@ -125,12 +125,18 @@ public class StorageRemoteConfig(string environment) : Component, IRemoteConfig
                 yield break;
             }
             complain($"RemoteConfig: Error downloading remote config:{answer.Exception?.InnerException?.Message ?? "timeout"}, trying again in {downloadRetryWaitTime} seconds");
-            while (!NetworkInterface.GetIsNetworkAvailable())
-            {
-                yield return lookAgain;
-            }
-            yield return downloadRetryTimer;
+            yield return RetryPause();
         }
+    }
+
+    /// <summary>A minute, which begins when there is a network again.</summary>
+    IEnumerator RetryPause()
+    {
+        while (!NetworkInterface.GetIsNetworkAvailable())
+        {
+            yield return lookAgain;
+        }
+        yield return downloadRetryTimer;
     }
 
     async Task<(string? ETag, string Body)> Send(HttpMethod method)
