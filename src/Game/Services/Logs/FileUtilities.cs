@@ -7,13 +7,13 @@ public static class FileUtilities
     const int LongestPiece = 1024;
 
     /// <summary>Makes no garbage, however long the text is.</summary>
-    public static void WriteToStreamNoAlloc(StreamWriter streamWriter, StringBuilder text)
+    public static void WriteToStreamNoAlloc(StreamWriter streamWriter, StringBuilder stringBuilder)
     {
-        Span<char> piece = stackalloc char[Math.Min(text.Length, LongestPiece)];
-        for (int at = 0; at < text.Length; at += LongestPiece)
+        Span<char> piece = stackalloc char[Math.Min(stringBuilder.Length, LongestPiece)];
+        for (int at = 0; at < stringBuilder.Length; at += LongestPiece)
         {
-            int length = Math.Min(text.Length - at, LongestPiece);
-            text.CopyTo(at, piece, length);
+            int length = Math.Min(stringBuilder.Length - at, LongestPiece);
+            stringBuilder.CopyTo(at, piece, length);
             streamWriter.Write(piece[..length]);
         }
     }

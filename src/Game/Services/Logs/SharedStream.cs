@@ -20,7 +20,7 @@ public sealed class SharedStream : IDisposable
         streamWriter = new StreamWriter(stream, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false));
     }
 
-    public void Write(StringBuilder text) => Append(text, static (writer, text) => FileUtilities.WriteToStreamNoAlloc(writer, text));
+    public void Write(StringBuilder stringBuilder) => Append(stringBuilder, FileUtilities.WriteToStreamNoAlloc);
     public void WriteLine(string line) => Append(line, static (writer, line) => writer.WriteLine(line));
 
     public void Dispose()
