@@ -4,7 +4,7 @@ namespace Orvane.Painting;
 public sealed class ToolBag : Component
 {
     /// <summary>So many tools lie in the left column.</summary>
-    const int LANDSCAPE_BRUSH_MAX = 7;
+    const int LANSCAPE_BRUSH_MAX = 7;
 
     /// <summary>The tool on the handle, and its tip.</summary>
     public Image toolButtonImage = null!, toolButtonColourFillImage = null!;
@@ -27,7 +27,7 @@ public sealed class ToolBag : Component
     {
         foreach (var (index, tool) in tools.Index())
         {
-            var button = brushViewTemplate.Instantiate(index < LANDSCAPE_BRUSH_MAX ? LeftBrushBag : RightBrushBag);
+            var button = brushViewTemplate.Instantiate(index < LANSCAPE_BRUSH_MAX ? LeftBrushBag : RightBrushBag);
             button.Get<Button>()!.Clicked.Add(() => callback(index));
             brushViews.Add(button.Get<BrushView>()!);
             brushViews[index].Show(tool);

@@ -12,7 +12,7 @@ public sealed partial class PaintingManager
     {
         if (App.Touches.Count > 0 && touchRoutine is not { IsRunning: true })
         {
-            touchRoutine = StartRoutine(new PaintingGesture(this, view, drawMovementPixelThreshold).Steps(App.Touches.Current[0]));
+            touchRoutine = StartRoutine(new PaintingGesture(this, view, drawMovementPixelThreshold).DoGesture(App.Touches.Current[0]));
         }
     }
 

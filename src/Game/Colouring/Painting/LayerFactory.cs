@@ -55,7 +55,7 @@ public sealed class LayerFactory
             case LayerType.Glitter:
                 if (data.layerType == LayerType.Glitter)
                 {
-                    (SystemSFX.Painting_Glitter_Brush_1 + App.Current.Random.Next(GlitterSounds)).Play();
+                    PlayGlitterSFX();
                 }
                 var brush = Tiled(GetBrushMaterial(data, pattern), patternTiling);
                 if (masked)
@@ -88,6 +88,8 @@ public sealed class LayerFactory
 
         Material MaskMaterial() => colorInTheLines ? GetMaskedBrushMaterial(pattern) : GetDressUpMaskedMaterial(pattern);
     }
+
+    public static void PlayGlitterSFX() => (SystemSFX.Painting_Glitter_Brush_1 + App.Current.Random.Next(GlitterSounds)).Play();
 
     static Material Tiled(Material material, float tiling)
     {

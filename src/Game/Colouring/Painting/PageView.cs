@@ -33,7 +33,7 @@ sealed class PageView(Camera camera, PageRenderer canvas)
 
     static Vector2 Screen => App.Current.Screen.Size;
 
-    public void Fit()
+    public void SetCameraSize()
     {
         // on a wide screen the page is nearly as high as the window, and the tools have room beside it
         free = new Area(0, 0, Screen.X, Screen.Y);

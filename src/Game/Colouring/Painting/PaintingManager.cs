@@ -87,7 +87,7 @@ public sealed partial class PaintingManager : Component
     {
         IsTutorial = !Tutorial.Instance.IsFinished();
         App.Touches.MultiTouch = true;
-        view.Fit();
+        view.SetCameraSize();
         App.Screen.Resized += OnOrientationChange;
     }
 
@@ -140,7 +140,7 @@ public sealed partial class PaintingManager : Component
     public void OnOrientationChange()
     {
         BreakOff();
-        view.Fit();
+        view.SetCameraSize();
     }
 
     public Vector2 ScreenToCanvasCoordinates(Vector2 position) => view.ScreenToCanvas(position);
@@ -241,7 +241,7 @@ public sealed partial class PaintingManager : Component
         {
             if (finger.Phase == FingerPhase.Began && !App.Ui.IsPointerOverUi(finger.Id))
             {
-                touchRoutine = StartRoutine(new PaintingGesture(this, view, drawMovementPixelThreshold).Steps(finger));
+                touchRoutine = StartRoutine(new PaintingGesture(this, view, drawMovementPixelThreshold).DoGesture(finger));
                 return;
             }
         }
@@ -287,7 +287,7 @@ public sealed partial class PaintingManager : Component
     internal void Settle()
     {
         MaskingTexture.Copy(CanvasTexture);
-        history.Update();
+        history.UpdateUndoList();
     }
 
     /// <summary>Fingers that move further than this mean to draw.</summary>

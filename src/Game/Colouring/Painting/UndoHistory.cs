@@ -74,11 +74,11 @@ sealed class UndoHistory(RenderTexture canvas, RenderTexture masking, Sparkles s
             Replay(undoLayerList[^1]);
         }
         while (redoLayerStack.TryPeek(out var next) && next.IsContinuation);
-        Update();
+        UpdateUndoList();
     }
 
     /// <summary>Between gestures: keeps the next undo quick, and the history bounded.</summary>
-    public void Update()
+    public void UpdateUndoList()
     {
         while (CanUndo && undoLayerList[^1].Covered is { Width: <= 0 } or { Height: <= 0 })
         {

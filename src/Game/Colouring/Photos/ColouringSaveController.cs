@@ -40,7 +40,7 @@ public sealed class ColouringSaveController : Component
         {
             string page = stickerID;
             using var camRollTexture = Capture();
-            if (await PhotoGallery.Save(camRollTexture.EncodePng, page.Replace('.', '_') + ".png", painting, OnSavedSuccessfully))
+            if (await PhotoGallery.ExportImage(camRollTexture.EncodePng, page.Replace('.', '_') + ".png", painting, OnSavedSuccessfully))
             {
                 GetService<AnalyticsService>()?.Send("coloring_sticker_saved", "pack_name", page.Split('.')[0]);
             }

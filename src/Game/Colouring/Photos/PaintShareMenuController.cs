@@ -22,7 +22,7 @@ public sealed class PaintShareMenuController : MenuController
     {
         if (waiting is not { IsRunning: true })
         {
-            waiting = StartRoutine(WaitForPhotograph());
+            waiting = StartRoutine(OnWaitGetFile());
         }
     }
 
@@ -40,7 +40,7 @@ public sealed class PaintShareMenuController : MenuController
         }
     }
 
-    IEnumerator WaitForPhotograph()
+    IEnumerator OnWaitGetFile()
     {
         string path = Path.Combine(App.DataFolder, PhotographName);
         yield return Wait.Seconds(SecondsBetweenLooks);

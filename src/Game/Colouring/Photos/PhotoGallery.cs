@@ -12,11 +12,12 @@ static class PhotoGallery
     /// <param name="encode">Makes the file, on a worker.</param>
     /// <param name="shown">What the good news shows.</param>
     /// <param name="onSuccessClosed">Runs when they were read.</param>
-    public static Task<bool> Save(Func<byte[]> encode, string fileName, Texture shown, Action? onSuccessClosed = null) =>
-        Save(encode, fileName, shown, LocalisedTexts.Scanning.scan_save_to_gallery_success,
+    public static Task<bool> ExportImage(Func<byte[]> encode, string fileName, Texture shown, Action? onSuccessClosed = null) =>
+        ExportImage(encode, fileName, shown, LocalisedTexts.Scanning.scan_save_to_gallery_success,
             LocalisedTexts.Scanning.scan_save_to_gallery_failure, onSuccessClosed);
 
-    public static async Task<bool> Save(Func<byte[]> encode, string fileName, Texture shown, string success, string failure, Action? onSuccessClosed = null)
+    public static async Task<bool> ExportImage(
+        Func<byte[]> encode, string fileName, Texture shown, string success, string failure, Action? onSuccessClosed = null)
     {
         var dialogs = GetService<IDialogService>();
         string folder = Path.Combine(App.Current.PicturesFolder, Album);
@@ -26,7 +27,7 @@ static class PhotoGallery
         try
         {
             byte[] file = await Task.Run(encode);
-            hasRoom = HasRoomFor(file, folder);
+            hasRoom = CheckDeviceEnoughSpace(file, folder);
             path = hasRoom ? await App.Current.Files.Add(Path.Combine(folder, fileName), file) : null;
         }
         finally
@@ -55,7 +56,7 @@ static class PhotoGallery
         return true;
     }
 
-    static bool HasRoomFor(byte[] file, string folder)
+    static bool CheckDeviceEnoughSpace(byte[] file, string folder)
     {
         ulong free = FileSystemUtils.GetFreeDiskSpaceBytes(folder);
         Log.Info($"**SAVE TO CAMERA ROLL** freeDiskSpace = {free}");

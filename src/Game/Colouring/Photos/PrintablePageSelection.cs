@@ -29,12 +29,12 @@ public sealed class PrintablePageSelection : Component, IHardwareButtonListener
 
     public void HelpButton() => GetService<IDialogService>()?.ShowInfo(LocalisedTexts.Scanning.scan_printing_instructions);
 
-    public void SavePageToGallery() => Keep((page, name) => PhotoGallery.Save(page.EncodePng, name + ".png", page));
+    public void SavePageToGallery() => Keep((page, name) => PhotoGallery.ExportImage(page.EncodePng, name + ".png", page));
 
     public void PrintPage() => Keep(async (page, name) =>
     {
         var texts = (Success: LocalisedTexts.Scanning.scan_print_page_success, Failure: LocalisedTexts.Scanning.scan_print_page_failure);
-        if (await PhotoGallery.Save(() => PrintableSheet.Encode(page), name + ".pdf", page, texts.Success, texts.Failure))
+        if (await PhotoGallery.ExportImage(() => PrintableSheet.Encode(page), name + ".pdf", page, texts.Success, texts.Failure))
         {
             GetService<AnalyticsService>()?.Send("print_page", "page_name", name);
         }

@@ -37,7 +37,7 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
     public async Task<PageSave> Save(bool evenBlank = false)
     {
         int version = Version;
-        if (await Keep(evenBlank) is not { } images || !await Data.TryUploadData(images))
+        if (await SaveUserImages(evenBlank) is not { } images || !await Data.TryUploadData(images))
         {
             Log.Error("Could not save user image!");
             return default;
@@ -53,9 +53,9 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
     /// otherwise there are none then.
     /// </param>
     /// <returns>null when they could not be written.</returns>
-    public Task<StickerUploadData?> Keep(bool evenBlank = false) => keeping = KeepAfter(keeping, evenBlank);
+    public Task<StickerUploadData?> SaveUserImages(bool evenBlank = false) => keeping = SaveAfter(keeping, evenBlank);
 
-    async Task<StickerUploadData?> KeepAfter(Task<StickerUploadData?> before, bool evenBlank)
+    async Task<StickerUploadData?> SaveAfter(Task<StickerUploadData?> before, bool evenBlank)
     {
         if (await before is { } kept && Version == keptVersion && (kept.Color != null || !evenBlank))
         {
@@ -85,7 +85,7 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
         }
         catch (Exception error)
         {
-            Log.Exception(error, $"PageSaver::Keep - the images of '{page.stickerID}' could not be taken");
+            Log.Exception(error, $"PageSaver::SaveUserImages - the images of '{page.stickerID}' could not be taken");
             return null;
         }
     }

@@ -299,7 +299,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
         {
             return (await saving).IsSaved;
         }
-        return leaves ? (await Save()).IsSaved : await saver.Keep() != null;
+        return leaves ? (await Save()).IsSaved : await saver.SaveUserImages() != null;
     }
 
     Task<PageSave> Save(bool evenBlank = false) => saving = SaveNow(evenBlank);

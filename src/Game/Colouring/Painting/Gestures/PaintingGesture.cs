@@ -20,14 +20,14 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
     static App App => App.Current;
 
     /// <summary>Ends in the step in which the finger lifts, so that the next touch is never missed, not even one of that very step.</summary>
-    public IEnumerator Steps(Finger first)
+    public IEnumerator DoGesture(Finger first)
     {
         yield return Decide(first);
         manager.UsedToolEvent();
         manager.Settle();
         if (FindSecond(first.Id) is { } next)
         {
-            yield return new PaintingGesture(manager, view, threshold).Steps(next);
+            yield return new PaintingGesture(manager, view, threshold).DoGesture(next);
         }
     }
 
