@@ -7,8 +7,8 @@ namespace Wrenfield.Core;
 public static class Addresses
 {
     /// <summary>Pages of the maker's web site.</summary>
-    public static string PrivacyPolicy => Page("/privacy/");
-    public static string TermsOfUse => Page("/terms/");
+    public static string PrivacyPolicyURL => Page("/privacy/");
+    public static string TermsOfUseURL => Page("/terms/");
 
     /// <summary>A program's page in the store, up to the program's id.</summary>
     public static string StorePage => Of("Links.StorePage");

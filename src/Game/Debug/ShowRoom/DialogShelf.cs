@@ -52,7 +52,7 @@ public sealed class DialogShelf : Component
         Answer.Object.Name = $"Answer{answer}";      // a script can wait for it
     }
 
-    SampleConflict Conflict() => new(Version("bus", days: 0), Version("torn-page", days: 3));
+    MockConflict Conflict() => new(Version("bus", days: 0), Version("torn-page", days: 3));
 
     /// <summary>Today's is on this device, an older one in the cloud.</summary>
     RecordedValue<Uri> Version(string picture, int days)
@@ -63,7 +63,7 @@ public sealed class DialogShelf : Component
         return new RecordedValue<Uri>(changed, changed, new Uri(file), inTheCloud: days > 0);
     }
 
-    sealed record SampleConflict(RecordedValue<Uri> Current, RecordedValue<Uri> Incomining) : IConflict<Uri>
+    sealed record MockConflict(RecordedValue<Uri> Current, RecordedValue<Uri> Incomining) : IConflict<Uri>
     {
         public WaitForValue<Uri> SolveConflict(ConflictChoice choice) =>
             new NotFetchedWaitForValue<Uri>(choice == ConflictChoice.Current ? Current : Incomining);

@@ -10,7 +10,7 @@ public sealed class GermanPrivacyPolicyController : GrownUpsSheet
 
     protected override void OnCreate()
     {
-        string[] addresses = [Addresses.PrivacyPolicy, Addresses.Imprint, Addresses.Register, Addresses.Disputes];
+        string[] addresses = [Addresses.PrivacyPolicyURL, Addresses.Imprint, Addresses.Register, Addresses.Disputes];
         foreach (string address in addresses.Where(address => address != ""))
         {
             var link = linkTemplate.Instantiate(links);

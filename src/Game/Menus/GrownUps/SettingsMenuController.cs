@@ -35,7 +35,7 @@ public sealed class SettingsMenuController : GrownUpsPanel
     public void OnTermsOfUse()
     {
         SystemSFX.UI_Button_Press.Play();
-        OpenUrlWrapper.OpenURL(Addresses.TermsOfUse);
+        OpenUrlWrapper.OpenURL(Addresses.TermsOfUseURL);
     }
 
     public void OnLanguages()
@@ -90,7 +90,7 @@ public sealed class SettingsMenuController : GrownUpsPanel
     {
         pellimorDownloadOptInButton.ActiveSelf = ConfigurationService.IsPellimor;
         cloudSaving.ActiveSelf = FileSystemUtils.CanOpenSettings();
-        termsOfUse.ActiveSelf = Addresses.TermsOfUse != "";
+        termsOfUse.ActiveSelf = Addresses.TermsOfUseURL != "";
         versionText.Value = "V/N " + App.Product.Version;
     }
 

@@ -69,11 +69,11 @@ public sealed class IntroPlayCanvas : MenuController
     public void OnTheatreLamp() => GoOn(UIMenuStates.MenuState.MainPlaysetSelectMenu, AudioVO.intro_lets_play);
 
     public void OnSettingsButton() => AskGrownUp("_to_parent_center", () => _canvasController.ShowMenu(UIMenuStates.MenuState.SettingsMenuScreen));
-    public void OnPrivacyPolicyLink() => AskGrownUp("_to_privacy_policy", () => OpenUrlWrapper.OpenURL(Addresses.PrivacyPolicy));
+    public void OnPrivacyPolicyLink() => AskGrownUp("_to_privacy_policy", () => OpenUrlWrapper.OpenURL(Addresses.PrivacyPolicyURL));
 
     protected override void OnActivate()
     {
-        _privacyPolicyLink.ActiveSelf = Addresses.PrivacyPolicy != "";
+        _privacyPolicyLink.ActiveSelf = Addresses.PrivacyPolicyURL != "";
         _isPlayButtonPressed = false;
         _isInitialized = !IsContentWanted;
         IncentiveCR = StartRoutine(IncentiveUserToDoSomething());

@@ -52,7 +52,7 @@ public sealed class MainMenuController : MenuController, IPointerDown
         canvasController.ShowMenu(MenuState.SettingsMenuScreen, immediate: false);
     });
 
-    public void OnPrivacyPolicyLink() => AskGrownUp(() => OpenUrlWrapper.OpenURL(Addresses.PrivacyPolicy));
+    public void OnPrivacyPolicyLink() => AskGrownUp(() => OpenUrlWrapper.OpenURL(Addresses.PrivacyPolicyURL));
 
     public void EnableTutorialMenuControls()
     {
@@ -90,7 +90,7 @@ public sealed class MainMenuController : MenuController, IPointerDown
 
     protected override void OnActivate()
     {
-        privacyPolicyLink.ActiveSelf = Addresses.PrivacyPolicy != "";
+        privacyPolicyLink.ActiveSelf = Addresses.PrivacyPolicyURL != "";
         moreAppsButton.ActiveSelf = ShowsOtherPrograms;
         EnableTutorialMenuControls();
         StartRoutine(IncentiveUserToDoSomething());
