@@ -92,7 +92,7 @@ public sealed class TutorialMenuController : GrownUpsPanel
             holder.Find("Sheet/Photograph")!.Get<Image>()!.Texture = image.Picture;
         }
         screensContainer.AnchoredPosition = Vector2.Zero;
-        paginationChildren[0].SetSilently(true);
+        paginationChildren.FirstOrDefault()?.SetSilently(true);
         GoToScreen(0);
     }
 
