@@ -10,8 +10,6 @@ namespace Orvane.UI.Common;
 /// </remarks>
 public abstract class RecyclingScrollRect<TItem> : CustomScrollRect where TItem : Component, IRecycledItem
 {
-    const string Tag = "[UI_Recycling]";
-
     /// <summary>A pool always reaches so many lines beyond the window, whatever its owner has reckoned with.</summary>
     const int SpareLines = 3;
 
@@ -34,6 +32,7 @@ public abstract class RecyclingScrollRect<TItem> : CustomScrollRect where TItem 
         set => SetPositionIndex(value);
     }
 
+    string Tag => $"[UI_{GetType().Name}]";
     int Axis => Vertical ? 1 : 0;
 
     /// <summary>The way that the content takes to show later items.</summary>
