@@ -134,15 +134,21 @@ public sealed class AgeGate : ModalView
         {
             Close(onAgeGateSuccess);
         }
-        else if (--attemptsRemaining <= 0)
-        {
-            AgeFailed();
-        }
         else
         {
-            ShowYear("");
-            ShakeAgeGatePopup();
+            AgeFailCheck();
         }
+    }
+
+    void AgeFailCheck()
+    {
+        if (--attemptsRemaining <= 0)
+        {
+            AgeFailed();
+            return;
+        }
+        ShowYear("");
+        ShakeAgeGatePopup();
     }
 
     void ShakeAgeGatePopup()

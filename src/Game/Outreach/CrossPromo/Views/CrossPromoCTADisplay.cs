@@ -16,7 +16,7 @@ public sealed class CrossPromoCTADisplay : Component, IValidatableSerializedFiel
     /// <summary>Seconds to the share of the way.</summary>
     public Curve animationCurve = Curve.Smooth((0, 0), (1, 1));
 
-    readonly List<(Texture Icon, bool UseMoreFromText)> displayList = [];
+    readonly List<DisplayData> displayList = [];
     bool isCycling, initializationDone, startRunned;
 
     static ILocalizationService? Words => GetService<ILocalizationService>();
@@ -63,7 +63,7 @@ public sealed class CrossPromoCTADisplay : Component, IValidatableSerializedFiel
             Arrange([.. icons.Select(icon => icon.Texture).OfType<Texture>()]);
             if (displayList.Count == 0 && products.Count > 0)
             {
-                displayList.Add((wrenfieldLogo, true));     // the way to them is there, though no icon came
+                displayList.Add(new(wrenfieldLogo, true));     // the way to them is there, though no icon came
             }
         }
         initializationDone = true;
@@ -78,8 +78,8 @@ public sealed class CrossPromoCTADisplay : Component, IValidatableSerializedFiel
         displayList.Clear();
         foreach (var group in icons.Chunk(displayGroupSize > 0 ? displayGroupSize : Math.Max(icons.Length, 1)))
         {
-            displayList.AddRange(group.Select(icon => (icon, false)));
-            displayList.Add((wrenfieldLogo, true));
+            displayList.AddRange(group.Select(icon => new DisplayData(icon, false)));
+            displayList.Add(new(wrenfieldLogo, true));
         }
     }
 
@@ -107,6 +107,9 @@ public sealed class CrossPromoCTADisplay : Component, IValidatableSerializedFiel
         }
     }
 
-    static void Fill(DisplaySlot slot, (Texture Icon, bool UseMoreFromText) entry) =>
-        slot.Show(entry.Icon, entry.UseMoreFromText ? Words?.GetLocalizedText(LocalizationKey.MoreFrom) ?? "" : "");
+    static void Fill(DisplaySlot slot, DisplayData entry) =>
+        slot.Show(entry.icon, entry.useMoreFromText ? Words?.GetLocalizedText(LocalizationKey.MoreFrom) ?? "" : "");
+
+    /// <summary>An icon, or the maker's sign with its words.</summary>
+    readonly record struct DisplayData(Texture icon, bool useMoreFromText);
 }
