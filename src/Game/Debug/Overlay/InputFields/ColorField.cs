@@ -16,11 +16,7 @@ public sealed class ColorField : BaseInputField
         hexValue.IsReadOnly = true;
         foreach (var slider in (Slider[])[red, green, blue, alpha])
         {
-            slider.Changed.Add(_ =>
-            {
-                var color = new Color(red.Value, green.Value, blue.Value, fixedAlphaValue ?? alpha.Value);
-                Set(ValueModel.ValueType == typeof(Color32) ? (object)(Color32)color : color);
-            });
+            slider.Changed.Add(ValueChangedEvent);
         }
     }
 
@@ -51,5 +47,11 @@ public sealed class ColorField : BaseInputField
         blue.SetSilently(color.B);
         alpha.SetSilently(color.A);
         hexValue.Value = ((Color32)color).ToString();
+    }
+
+    void ValueChangedEvent(float _)
+    {
+        var color = new Color(red.Value, green.Value, blue.Value, fixedAlphaValue ?? alpha.Value);
+        Set(ValueModel.ValueType == typeof(Color32) ? (object)(Color32)color : color);
     }
 }
