@@ -50,7 +50,9 @@ public sealed class AnnouncementsPanel : Component, IHardwareButtonListener
         foreach (var announcement in news.NewAnnouncements.Concat(news.OldAnnouncements).Skip(container.Children.Count))
         {
             yield return null;      // many at once would hold up a frame
-            viewController.CreateAnnouncementElement(announcement, container).OnFocus += isFocused => Tell(announcement, isFocused);
+            var card = viewController.CreateAnnouncementElement(announcement, container);
+            card.OnFocus += isFocused => Tell(announcement, isFocused);
+            card.playButton.Clicked.Add(Hide);      // what it opens would come behind the list
             container.Get<LayoutPart>()?.Rebuild();
             scrollableList.MarkDirty();
         }
