@@ -17,7 +17,7 @@ public sealed class PlaysetService(string playsetTemplateID, string playsetIpHig
     /// <summary>
     /// Until the playset is left, by whatever way: a second tap would queue the way back twice, and one just before a link lead away from its pages.
     /// </summary>
-    public bool CanOpenColoring { get => field && GetService<UIManagerService>() is not { IsLeaving: true }; private set; } = true;
+    public bool CanOpenColoring { get => field && GetService<UIManagerService>() is not { IsLeaving: true }; set; } = true;
 
     public void LockPlaysetService() => CanOpenColoring = false;
     public void UnlockPlaysetService() => CanOpenColoring = true;

@@ -46,15 +46,15 @@ public sealed class MusicPerRegion : Component
 
     /// <summary>Silent as long as anyone wants it to be.</summary>
     /// <param name="by">Whoever plays something else meanwhile.</param>
-    public void MuteSong(bool val, object by)
+    public void MuteSong(bool val, object? by = null)
     {
         if (val)
         {
-            players.Add(by);
+            players.Add(by ?? this);
         }
         else
         {
-            players.Remove(by);
+            players.Remove(by ?? this);
         }
         activeAudioSource.Mute = crossFadeAudioSource.Mute = players.Count > 0;
     }
