@@ -88,7 +88,7 @@ public sealed class MusicPerRegion : Component
         var (largest, size) = (None, minRegionSizeOnScreen * App.Screen.Height);
         foreach (int region in visibleLandmarks)
         {
-            var area = SizeOnScreen(regions[region].landmark!);
+            var area = BoundsToScreenRect(regions[region].landmark!).Size;
             if (area is { X: > 0, Y: > 0 } && MathF.Max(area.X, area.Y) > size)
             {
                 (largest, size) = (region, MathF.Max(area.X, area.Y));
@@ -167,14 +167,14 @@ public sealed class MusicPerRegion : Component
         source.Play();
     }
 
-    /// <summary>Pixels across and up, as far as they lie in the window.</summary>
-    Vector2 SizeOnScreen(ObservableRenderer landmark)
+    /// <summary>In pixels, as far as it lies in the window.</summary>
+    Area BoundsToScreenRect(ObservableRenderer landmark)
     {
         if (Camera.Main is not { } camera || landmark.Object.Get<BoxCollider>()?.Bounds is not { } box)
         {
-            return Vector2.Zero;
+            return default;
         }
-        return Corner(box.Max) - Corner(box.Min);
+        return Area.Between(Corner(box.Min), Corner(box.Max));
 
         Vector2 Corner(Vector3 at) => Vector2.Clamp(camera.WorldToScreen(at with { Z = box.Center.Z }).AsVector2(), Vector2.Zero, App.Screen.Size);
     }

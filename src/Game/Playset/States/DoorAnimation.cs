@@ -8,7 +8,7 @@ public sealed class DoorAnimation
     /// <summary>Swings a second.</summary>
     public float speed = 1;
 
-    internal float Evaluate(float t)
+    internal float EvaluateAnimation(float t)
     {
         float start = curve.Evaluate(0);
         return (curve.Evaluate(t) - start) / (curve.Evaluate(1) - start);

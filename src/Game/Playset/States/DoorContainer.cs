@@ -40,8 +40,8 @@ public sealed class DoorContainer : Component
     {
         State.Open => 1,
         State.Closed => 0,
-        State.Opening => motion?.Evaluate(animationT) ?? Ease.SmoothStep(animationT),
-        _ => 1 - motion?.Evaluate(1 - animationT) ?? Ease.SmoothStep(animationT),
+        State.Opening => motion?.EvaluateAnimation(animationT) ?? Ease.SmoothStep(animationT),
+        _ => 1 - motion?.EvaluateAnimation(1 - animationT) ?? Ease.SmoothStep(animationT),
     };
 
     protected override void OnCreate() => animationT = state == State.Open ? 1 : 0;

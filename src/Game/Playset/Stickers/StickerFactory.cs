@@ -77,9 +77,7 @@ public static class StickerFactory
             Log.Error($"Failed to create Sticker for: [{stickerID}]");
             return null;
         }
-        var touch = GetService<IInputGestureService>()!.GetInputService().CreateTouch(eventData.Id, eventData.Position);
-        sticker.TouchController.ForceStartTouch(touch);
-        GetService<IInputRaycastService>()?.ForceCurrentObject(sticker.Object, touch.index);
+        SetActiveTouchOnSticker(sticker, eventData);
         return sticker;
     }
 
@@ -97,6 +95,13 @@ public static class StickerFactory
             Discard(withRiders);
         }
         SystemSFX.StickerBook_Remove_Sticker.Play();
+    }
+
+    static void SetActiveTouchOnSticker(StickerController sticker, PointerEvent eventData)
+    {
+        var touch = GetService<IInputGestureService>()!.GetInputService().CreateTouch(eventData.Id, eventData.Position);
+        sticker.TouchController.ForceStartTouch(touch);
+        GetService<IInputRaycastService>()?.ForceCurrentObject(sticker.Object, touch.index);
     }
 
     /// <summary>Of an outfit, the record of its body.</summary>
@@ -186,13 +191,17 @@ public static class StickerFactory
         mat.MainTexture = painting.Picture;
         if (!await painting.IsPainted)
         {
-            var assets = App.Current.Assets;
-            mat.MainTexture = (imageType == StickerImageType.UserCompositeCustomMirrored
-                ? assets.Load<Texture>(record.EmbeddedMirrorThumbnailPath) : null)
-                ?? assets.Load<Texture>(record.EmbeddedThumbnailPath) ?? painting.Picture;
+            mat.MainTexture = LoadDefaultImageForSticker(record, imageType) ?? painting.Picture;
         }
         coming.Remove((id, imageType));
         cachedIds.Add(id);
+    }
+
+    static Texture? LoadDefaultImageForSticker(IRuntimeStickerData record, StickerImageType imageType)
+    {
+        var assets = App.Current.Assets;
+        return (imageType == StickerImageType.UserCompositeCustomMirrored ? assets.Load<Texture>(record.EmbeddedMirrorThumbnailPath) : null)
+            ?? assets.Load<Texture>(record.EmbeddedThumbnailPath);
     }
 
     static (Texture Picture, Task<bool> IsPainted) LoadPainting(string id, StickerImageType imageType)

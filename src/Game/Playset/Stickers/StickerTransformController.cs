@@ -81,7 +81,7 @@ public sealed class StickerTransformController
         bool landed = Lerping && Slide(clock.Delta);
         if (Breathing && Sway.IsTurnOf(baseTransform))
         {
-            wobble.Breathe(Sway.Delta);
+            wobble.UpdateBreathing(Sway.Delta);
             scaleIsDirty = true;
         }
         if (wobble.wobbling)

@@ -31,7 +31,7 @@ sealed class StickerWobble
     public void StartBig() => Start(bigWobbleMagnitude, bigWobbleSpeed, bigNumWobbles);
     public void StartSmall() => Start(smallWobbleMagnitude, smallWobbleSpeed, smallNumWobbles);
 
-    public void Breathe(float seconds)
+    public void UpdateBreathing(float seconds)
     {
         breatheT = (breatheT + seconds * breatheSpeed) % 1;
         breatheScale = Vector2.One + breatheMagnitude * (1 + MathF.Sin(MathF.Tau * breatheT));
