@@ -40,7 +40,7 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
         }
     }
 
-    public bool IsDownloading => bundles?.IsOnItsWay == true;
+    public bool IsDownloading => bundles?.IsAssetDownloading == true;
 
     public bool CheckAssetBundleOnDevice() => bundles?.IsOnDevice == true;
 
@@ -60,7 +60,7 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
             return;
         }
         Log.Detail("____ bundle is not on device");
-        if (bundles.IsOnItsWay)
+        if (bundles.IsAssetDownloading)
         {
             Log.Detail("____ already in progress");
             GetService<IDialogService>()?.ShowError(DialogString.ErrorDownloading.GetLocalisedString());
@@ -110,16 +110,16 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
         }
     }
 
-    protected override void OnCreate() => AssetBundleManager.AssetBundleDownloadEvent += OnWanted;
-    protected override void OnTeardown() => AssetBundleManager.AssetBundleDownloadEvent -= OnWanted;
+    protected override void OnCreate() => AssetBundleManager.AssetBundleDownloadEvent += CheckDownLoadProgress;
+    protected override void OnTeardown() => AssetBundleManager.AssetBundleDownloadEvent -= CheckDownLoadProgress;
     protected override void OnActivate() => Watch();
 
     /// <summary>It may have been here until now, and damaged.</summary>
-    void OnWanted(string bundle)
+    void CheckDownLoadProgress(string assetName)
     {
-        if (string.Equals(bundle, bundles?.Name, StringComparison.OrdinalIgnoreCase))
+        if (string.Equals(assetName, bundles?.Name, StringComparison.OrdinalIgnoreCase))
         {
-            Log.Detail($"AssetBundleDownloadController::CheckDownLoadProgress - AssetBundleName: {bundles?.Name}; for asset: {bundle}");
+            Log.Detail($"AssetBundleDownloadController::CheckDownLoadProgress - AssetBundleName: {bundles?.Name}; for asset: {assetName}");
             Watch();
         }
     }
@@ -149,7 +149,7 @@ public sealed class AssetBundleDownloadController : Component, IAssetBundleDownl
     bool Show()
     {
         bool missing = bundles is { IsOnDevice: false }, comes = missing && IsDownloading;
-        float progress = comes ? BundleSet.ProgressOf(awaited) : 0;
+        float progress = comes ? BundleSet.CheckDownloadStatus(awaited) : 0;
         DownloadOverlay?.ActiveSelf = missing;
         OverlayImage?.FillAmount = 1 - progress;
         DownloadPromptIndicatorImage?.ActiveSelf = missing && !comes && _showDownloadPromptIndicatorImage;

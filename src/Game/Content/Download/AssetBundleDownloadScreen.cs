@@ -104,12 +104,12 @@ public sealed class AssetBundleDownloadScreen : ModalView
         {
             AssetBundleManager.Instance?.PutFirst(awaited);
             isThere = bundles.IsOnDevice;
-            if (failure != null || !isThere && open == 0 && !bundles.IsOnItsWay)
+            if (failure != null || !isThere && open == 0 && !bundles.IsAssetDownloading)
             {
                 Fail(failure ?? "Cancelled");       // or somebody else's download has failed
                 yield break;
             }
-            ShowProgress(Math.Min(isThere ? 1 : BundleSet.ProgressOf(awaited), progress + fastestProgress * App.Clock.Delta));
+            ShowProgress(Math.Min(isThere ? 1 : BundleSet.CheckDownloadStatus(awaited), progress + fastestProgress * App.Clock.Delta));
             yield return null;
         }
         Complete();
@@ -131,7 +131,7 @@ public sealed class AssetBundleDownloadScreen : ModalView
         onDownloadComplete(bundles.Name);
         if (!IsLeaving)
         {
-            Leave();        // what was opened lies behind the curtain already
+            FinishLoadWithoutScene();        // what was opened lies behind the curtain already
         }
     }
 
@@ -140,7 +140,7 @@ public sealed class AssetBundleDownloadScreen : ModalView
         if (!isClosing)
         {
             StopRoutines();
-            Leave();
+            FinishLoadWithoutScene();
             onDownloadFail(reason);
         }
     }
@@ -156,7 +156,7 @@ public sealed class AssetBundleDownloadScreen : ModalView
     }
 
     /// <summary>The back key belongs to what lies on top by now, a message maybe: the place below it is given up by going.</summary>
-    void Leave()
+    void FinishLoadWithoutScene()
     {
         isClosing = true;
         _shown.Object.ActiveSelf = false;

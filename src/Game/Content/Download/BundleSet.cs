@@ -9,7 +9,7 @@ public sealed class BundleSet(string name, bool hasAddonScene)
 
     /// <summary>All of it.</summary>
     public bool IsOnDevice => names.All(Assets.IsAssetBundleAvailable);
-    public bool IsOnItsWay => names.Any(Assets.IsAssetBundleDownloadActiveOrPending);
+    public bool IsAssetDownloading => names.Any(Assets.IsAssetBundleDownloadActiveOrPending);
 
     /// <summary>Those that have to come.</summary>
     public string[] Missing => Array.FindAll(names, bundle => !Assets.IsAssetBundleAvailable(bundle));
@@ -18,7 +18,7 @@ public sealed class BundleSet(string name, bool hasAddonScene)
 
     /// <summary>0 to 1 of all bytes that had to come; what is unknown has come.</summary>
     /// <param name="awaited">Those that were missing when it began.</param>
-    public static float ProgressOf(IReadOnlyCollection<string> awaited)
+    public static float CheckDownloadStatus(IReadOnlyCollection<string> awaited)
     {
         long total = awaited.Sum(Assets.GetSizeOfAssetBundleBytes);
         long done = awaited.Sum(bundle => (long)(Assets.GetSizeOfAssetBundleBytes(bundle) * (double)Assets.GetDownloadProgress(bundle)));
