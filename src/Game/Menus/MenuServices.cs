@@ -14,7 +14,7 @@ static class MenuServices
     /// </summary>
     public static bool IsLeaving => GetService<UIManagerService>() is { IsLeaving: true };
 
-    public static void PlayMenuAudio()
+    public static void PlayMainMenuAudio()
     {
         AudioService?.SetAudioState(AudioState.On, 1);
         AudioService?.PlayMusic(UIController.MainMenuMusic);

@@ -23,11 +23,11 @@ static class WayToContent
             open();
             if (!IsLeaving)
             {
-                PlayMenuAudio();        // it opened here, not in another scene
+                PlayMainMenuAudio();        // it opened here, not in another scene
             }
         }, _ =>
         {
-            PlayMenuAudio();
+            PlayMainMenuAudio();
             failed?.Invoke();
         });
     }

@@ -64,7 +64,7 @@ public sealed class GalleryStickerPopup : StickerMenu
         if (stickerData is { } page)
         {
             HideMenu(0);
-            WayToColouring.Open(page, UIMenuStates.MenuState.MainGalleryMenu);
+            WayToColouring.OpenColoringPage(page, UIMenuStates.MenuState.MainGalleryMenu);
         }
     }
 

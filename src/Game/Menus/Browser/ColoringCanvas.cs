@@ -61,6 +61,7 @@ public sealed class ColoringCanvas : HubScreen
         }
         (screenViewName, screenViewClass) = Entrance;
         base.ShowMenu(transitionTime);
+        BrandSetup();
         InitializeCategories();
         SetupIPFilter();
         SelectCategory(currentCategoryButtonFilter);
@@ -90,10 +91,10 @@ public sealed class ColoringCanvas : HubScreen
     {
         if (page.IsColoringLocked)
         {
-            lockedPageLine.Say();
+            lockedPageLine.PlayInstructionVO();
             return;
         }
-        WayToColouring.Open(page, UIMenuStates.MenuState.MainColoringPageSelectMenu, new MainColoringPageMenuBroadcast
+        WayToColouring.OpenColoringPage(page, UIMenuStates.MenuState.MainColoringPageSelectMenu, new MainColoringPageMenuBroadcast
         {
             ipFilter = currentCategoryButtonFilter,
             characterFilter = currentIPButtonFilter,
@@ -127,6 +128,15 @@ public sealed class ColoringCanvas : HubScreen
         _filterRow.AnchoredPosition = new Vector2(MathF.Max(0, spare / 2), 0);
     }
 
+    /// <summary>Each brand's pages lie before its own scenery.</summary>
+    void BrandSetup()
+    {
+        foreach (var scenery in _brandData.Children)
+        {
+            scenery.ActiveSelf = currentBrandButtonFilter == "" ? scenery == _brandData.Children[0] : scenery.Name == currentBrandButtonFilter;
+        }
+    }
+
     void InitializeCategories()
     {
         if (categoryButtons.Count > 0)
@@ -147,10 +157,6 @@ public sealed class ColoringCanvas : HubScreen
         (_ipButton.IPFilterName, _brandButton.IPFilterName) = (currentIPButtonFilter, currentBrandButtonFilter);
         _ipButton.Object.ActiveSelf = currentIPButtonFilter != "";
         _brandButton.Object.ActiveSelf = currentBrandButtonFilter != "";
-        foreach (var scenery in _brandData.Children)
-        {
-            scenery.ActiveSelf = currentBrandButtonFilter == "" ? scenery == _brandData.Children[0] : scenery.Name == currentBrandButtonFilter;
-        }
         filter.SetupIpButton(_ipButton);
         filter.SetupBrandButton(_brandButton);
         filter.InitializeCategoryFilter(_filterLayoutGroup.Object, currentIPButtonFilter, currentBrandButtonFilter);

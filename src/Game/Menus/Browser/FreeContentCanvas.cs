@@ -26,7 +26,7 @@ public sealed class FreeContentCanvas : HubScreen
     {
         if (!page.IsColoringLocked)
         {
-            WayToColouring.Open(page, MenuState.FreeContentMenu,
+            WayToColouring.OpenColoringPage(page, MenuState.FreeContentMenu,
                 new MainColoringPageMenuBroadcast { coloringPageIndex = pages.IndexToComeBackTo(button) });
         }
     }
@@ -44,7 +44,7 @@ public sealed class FreeContentCanvas : HubScreen
 
     List<PageList.Tile> Tiles()
     {
-        List<PageList.Tile> tiles = [new(_dressUpSprite, OpenClothes)];
+        List<PageList.Tile> tiles = [new(_dressUpSprite, OnDressupAction)];
         if (OrvaneDataService.Instance.GetAllPlaysetData().Where(playset => playset.IsBuilt).MaxBy(playset => playset.isFree) is { } playset)
         {
             tiles.Add(new(App.Assets.Load<Texture>(playset.playsetUIImage)!, () => WayToPlayset.Open(playset, homeState: MenuState.FreeContentMenu)));
@@ -54,7 +54,7 @@ public sealed class FreeContentCanvas : HubScreen
         return tiles;
     }
 
-    void OpenClothes()
+    void OnDressupAction()
     {
         SystemSFX.UI_Select_Item.Play();
         _canvasController.ShowClothes(0, MenuState.FreeContentMenu);

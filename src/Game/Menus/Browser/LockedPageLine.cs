@@ -7,7 +7,7 @@ sealed class LockedPageLine
 
     double next;
 
-    public void Say()
+    public void PlayInstructionVO()
     {
         double now = App.Current.Clock.Time;
         if (now >= next)

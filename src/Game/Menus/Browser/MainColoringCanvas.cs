@@ -107,7 +107,7 @@ public sealed class MainColoringCanvas : HubScreen
         ReportTap("freePages_" + page.StickerID.Split('.')[0]);
         if (!page.IsColoringLocked)
         {
-            WayToColouring.Open(page, MenuState.MainMenu);
+            WayToColouring.OpenColoringPage(page, MenuState.MainMenu);
         }
     }
 

@@ -41,7 +41,7 @@ public sealed class IntroPlayCanvas : MenuController
             News.Hide();
         }
         StartRoutine(AnimateObjects());
-        MenuServices.PlayMenuAudio();
+        PlayMainMenuAudio();
     }
 
     /// <summary>The theatre opens to the hub: its wings leave to the sides, what hangs goes up, and whoever stands on the stage sinks.</summary>

@@ -108,10 +108,10 @@ public sealed class ColoringSelectMenuController : MenuController
         Log.Detail("____ clicking colour button " + page.StickerID);
         if (page.IsColoringLocked)
         {
-            lockedPageLine.Say();
+            lockedPageLine.PlayInstructionVO();
             return;
         }
-        WayToColouring.Open(page, UIMenuStates.MenuState.MainColoringPageSelectMenu, new MainColoringPageMenuBroadcast
+        WayToColouring.OpenColoringPage(page, UIMenuStates.MenuState.MainColoringPageSelectMenu, new MainColoringPageMenuBroadcast
         {
             ipFilter = currentIPButtonFilter,
             coloringPageIndex = coloringPageList.IndexToComeBackTo(button),

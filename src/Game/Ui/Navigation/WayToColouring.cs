@@ -7,7 +7,7 @@ public static class WayToColouring
 
     /// <param name="returnState">The screen to which the child comes back.</param>
     /// <param name="grid">How the page grid stands, when that is the screen.</param>
-    public static void Open(IRuntimeStickerData page, UIMenuStates.MenuState returnState, MainColoringPageMenuBroadcast? grid = null)
+    public static void OpenColoringPage(IRuntimeStickerData page, UIMenuStates.MenuState returnState, MainColoringPageMenuBroadcast? grid = null)
     {
         var app = App.Current;
         page.IsColoringPageNewlyUnlocked = false;
