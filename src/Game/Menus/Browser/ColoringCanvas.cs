@@ -84,8 +84,12 @@ public sealed class ColoringCanvas : HubScreen
         ChangeCategory(button.IPFilterName);
     }
 
-    /// <summary>The franchise or brand at the head of the row: all its pages again.</summary>
-    public void OnCharacterButton() => ChangeCategory("");
+    /// <summary>The franchise or brand at the head of the row: all its pages again, and the row from its start.</summary>
+    public void OnCharacterButton()
+    {
+        ChangeCategory("");
+        CalculateAndSetMenuPosition();
+    }
 
     public void OnColoringPageButton(IRuntimeStickerData page, ColoringPageSelectButton button)
     {
