@@ -24,6 +24,8 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         }
         Click(this["Window"]);
         Assert.NotNull(App.Scenes.Find<CloseupView>());
+        test.Step(20);
+        Assert.True(this["Play"].Transform.Scale.X > 1.05f);        // the way in beckons, though the hand has just moved
     }
 
     [Theory]

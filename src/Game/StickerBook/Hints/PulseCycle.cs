@@ -9,6 +9,9 @@ public sealed class PulseCycle : Component
     double nextPulse;
     Vector2 mouse;
 
+    /// <summary>It has just appeared, or the child has made a mistake. A hand that moves holds up only the reminders.</summary>
+    bool replayCluePulse;
+
     protected override void OnActivate()
     {
         Pulse(null);
@@ -28,13 +31,14 @@ public sealed class PulseCycle : Component
             mouse = App.Mouse.Position;
             nextPulse = App.Clock.Time + loopTimeLength;
         }
-        else if (App.Clock.Time >= nextPulse)
+        if (replayCluePulse || App.Clock.Time >= nextPulse)
         {
+            replayCluePulse = false;
             nextPulse = App.Clock.Time + loopTimeLength;
             Transform.Scale = System.Numerics.Vector3.Zero;
             Transform.ScaleTo(1, 1).With(m_curve);
         }
     }
 
-    void Pulse(SimpleEvent? _) => nextPulse = App.Clock.Time;
+    void Pulse(SimpleEvent? _) => replayCluePulse = true;
 }
