@@ -28,6 +28,21 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         Assert.True(this["Play"].Transform.Scale.X > 1.05f);        // the way in beckons, though the hand has just moved
     }
 
+    [Fact]
+    public void A_card_that_a_child_drums_on_keeps_its_sticker_in_its_place()
+    {
+        OpenRoom();
+        var sticker = this["teapot"].Get<ScrollStickerItemDrag>()!.m_image.Rect;
+        var place = sticker.AnchoredPosition;
+        for (int i = 0; i < 4; i++)
+        {
+            Click(this["teapot"]);
+            test.Step(5);
+        }
+        test.Seconds(1);
+        Assert.InRange(Vector2.Distance(place, sticker.AnchoredPosition), 0, 1);
+    }
+
     [Theory]
     [InlineData(-1, 0, 1)]              // slowly out of the list
     [InlineData(-40, 0, 1)]

@@ -12,6 +12,7 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
     static readonly Vector2 reference = new(1920, 1080);
 
     StickerItemDrag? dragTarget;
+    TweenSequence? nudge;
     bool isScrolling, m_isFavoriteMode;
 
     /// <summary>Where the sticker lay when the finger came down on it. The list may have moved since.</summary>
@@ -109,10 +110,10 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
         {
             m_starToggle.IsOn = !m_starToggle.IsOn;
         }
-        else if (!App.Tweens.Kill(m_image.Rect))
+        else if (nudge is not { IsRunning: true })
         {
             float x = m_image.Rect.AnchoredPosition.X;
-            new TweenSequence(m_image.Rect).Append(m_image.Rect.SlideToX(x - 40, .15f)).Append(m_image.Rect.SlideToX(x, .3f).With(Ease.OutBack));
+            nudge = new TweenSequence(m_image.Rect).Append(m_image.Rect.SlideToX(x - 40, .15f)).Append(m_image.Rect.SlideToX(x, .3f).With(Ease.OutBack));
         }
     }
 
