@@ -18,6 +18,7 @@ public sealed class MusicUIButton : Button
     {
         splatter!.Texture = splash;
         splatter.Object.ActiveSelf = true;
+        App.Tweens.Kill(splatter.Rect);
         splatter.Rect.Scale = Vector3.One;
         splatter.Rect.PunchScale(new Vector3(.15f), .3f, perSecond: 4);
     }
