@@ -132,7 +132,7 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     {
         OpenRoom();
         var model = App.Scenes.Find<StickerBookModel>()!;
-        string room = model.SelectedRoom!.roomName;
+        string room = model.GetSelectedRoomData()!.roomName;
         var bar = App.Assets.Load<Template>("Templates/StickerBook/CategoryBar")!.Instantiate(Room.Object).Get<CategoryBar>()!;
         List<string> chosen = [];
         bar.onCategoryButtonClick = chosen.Add;

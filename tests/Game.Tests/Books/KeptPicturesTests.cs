@@ -101,9 +101,9 @@ public sealed class KeptPicturesTests : IDisposable
     public void The_plain_list_of_earlier_versions_is_taken_over_once()
     {
         Leave("image_2\r\nimage_1\n");
-        StickerBookCommonFunc.TakeOverOldIndex();
+        StickerBookCommonFunc.UpdateTextureFiles();
         Assert.Equal(["image_2", "image_1"], Kept());
-        StickerBookCommonFunc.TakeOverOldIndex();
+        StickerBookCommonFunc.UpdateTextureFiles();
         Assert.Equal(["image_2", "image_1"], Kept());
     }
 
@@ -113,7 +113,7 @@ public sealed class KeptPicturesTests : IDisposable
         string precious = Path.Combine(test.Folder, "precious.png");
         File.WriteAllText(precious, "");
         Leave("""{"data":[{"name":"../precious","decorateThemeName":"decorate_norrvik_castle"}]}""");
-        StickerBookCommonFunc.DeleteTexture("../precious");
+        StickerBookCommonFunc.DeleteTextures("../precious");
         Assert.True(File.Exists(precious));
         Assert.Empty(Kept());
     }

@@ -33,7 +33,7 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        if (!room.stickerBookCanvasController.TakeMainPoint(pointer.Id))
+        if (!room.stickerBookCanvasController.SetMainPointID(pointer.Id))
         {
             return;
         }
@@ -51,7 +51,7 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (!room.stickerBookCanvasController.IsMainPoint(pointer.Id))
+        if (!room.stickerBookCanvasController.UsingMainPointID(pointer.Id))
         {
             return;         // small children take a card with thumb and finger
         }
@@ -72,7 +72,7 @@ public sealed class ScrollStickerItemDrag : StickerRecyclingItem, IPotentialDrag
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        if (!room.stickerBookCanvasController.IsMainPoint(pointer.Id))
+        if (!room.stickerBookCanvasController.UsingMainPointID(pointer.Id))
         {
             return;
         }

@@ -97,7 +97,12 @@ public sealed class StickerBookSelectMenuController : Component
     {
         choice.Choose(button);
         panel.PostponeNudge();
-        m_stickerItemDatas = button == _ipButtonFavourites ? _model.GetFavouriteStickers() : _model.GetStickers(_model.RoomOf(button.IPFilterName)!);
+        PopulateStickerBar(button == _ipButtonFavourites ? _model.GetFavouriteStickers() : _model.GetStickers(_model.RoomOf(button.IPFilterName)!));
+    }
+
+    void PopulateStickerBar(List<StickerItemData> stickers)
+    {
+        m_stickerItemDatas = stickers;
         noFavourites.ActiveSelf = m_stickerItemDatas.Count == 0;
         if (m_stickerItemDatas.Count > 0)
         {

@@ -144,7 +144,7 @@ public sealed class GalleryPanelPresenter : PanelPresenter
 
     void DeleteTexture(GalleryRecyclingItem item)
     {
-        StickerBookCommonFunc.DeleteTexture(item.PictureName);
+        StickerBookCommonFunc.DeleteTextures(item.PictureName);
         m_textureNames.RemoveAt(item.index);
         m_textureDic.Remove(item.PictureName);
         int at = m_recyclingItemScrollRect.positionIndex;

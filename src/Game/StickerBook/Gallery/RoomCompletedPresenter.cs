@@ -13,7 +13,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
     SceneObject? m_celebrationParticles;
     Task<Texture> picture = null!;
 
-    string RoomName => $"{stickerBookModel.ShortName}_{stickerBookModel.SelectedRoom!.roomName}";
+    string RoomName => $"{stickerBookModel.ShortName}_{stickerBookModel.GetSelectedRoomData()!.roomName}";
 
     public override Panel GetPanelEnum() => Panel.RoomCompleted;
 
@@ -79,7 +79,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
     }
 
     public Task<bool> SaveWork(bool leaves) =>
-        stickerBookCanvasController.RoomPicture.KeepForNow(stickerBookModel.SelectedRoom!.roomName, () => picture);
+        stickerBookCanvasController.RoomPicture.KeepForNow(stickerBookModel.GetSelectedRoomData()!.roomName, () => picture);
 
     /// <summary>
     /// Whoever taps "keep" and goes on at once has answered the question: it waits for the picture. So does whoever goes back, as the room
@@ -96,7 +96,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
         return await keeping && IsAlive;
     }
 
-    /// <summary>After the last room comes the first one. While it isn't here the castle shows how far it is.</summary>
+    /// <summary>While that one isn't here the castle shows how far it is.</summary>
     void GoNextRoom()
     {
         if (stickerBookCanvasController.isLoading || !IsActive)
@@ -108,11 +108,17 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
             stickerBookCanvasController.SwitchPanel(Panel.Castle);
             return;
         }
-        var rooms = stickerBookModel.roomDatas;
-        stickerBookModel.SetSelectedRoomData(rooms[(rooms.IndexOf(stickerBookModel.SelectedRoom!) + 1) % rooms.Count].roomName);
+        stickerBookModel.SetSelectedRoomData(GetNextRoomData().roomName);
         stickerBookCanvasController.freeStickerPool.RecycleAll();
         stickerBookCanvasController.RoomPicture.Forget();
         stickerBookCanvasController.SwitchPanel(Panel.Room);
+    }
+
+    /// <summary>After the last room comes the first one.</summary>
+    StickerRoomRawData GetNextRoomData()
+    {
+        var rooms = stickerBookModel.roomDatas;
+        return rooms[(rooms.IndexOf(stickerBookModel.GetSelectedRoomData()!) + 1) % rooms.Count];
     }
 
     void ShowButtons(bool save, bool next) => (m_saveButton.Object.ActiveSelf, m_continueButton.Object.ActiveSelf) = (save, next);

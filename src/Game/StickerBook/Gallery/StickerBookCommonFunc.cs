@@ -61,17 +61,17 @@ public static class StickerBookCommonFunc
     public static void DropOldDrafts()
     {
         var drafts = GetTextureData().data.Where(picture => picture.IsDraft);
-        foreach (var old in drafts.GroupBy(draft => (draft.decorateThemeName, draft.draftOf)).SelectMany(ofRoom => ofRoom.Skip(1)))
-        {
-            DeleteTexture(old.name);
-        }
+        DeleteTextures([.. drafts.GroupBy(draft => (draft.decorateThemeName, draft.draftOf)).SelectMany(ofRoom => ofRoom.Skip(1)).Select(old => old.name)]);
     }
 
     /// <summary>The list first: a picture that is gone would leave an empty frame in it.</summary>
-    public static void DeleteTexture(string fileName)
+    public static void DeleteTextures(params string[] fileNames)
     {
-        WriteIndex(GetTextureData().data.Where(picture => picture.name != fileName));
-        _ = Files.Delete(GetTexturePathByFileName(fileName));
+        if (fileNames.Length > 0)
+        {
+            WriteIndex(GetTextureData().data.Where(picture => !fileNames.Contains(picture.name)));
+            Array.ForEach(fileNames, name => Files.Delete(GetTexturePathByFileName(name)));
+        }
     }
 
     public static Task<bool> IsOnDisk(string fileName) => Files.Stands(GetTexturePathByFileName(fileName));
@@ -90,7 +90,7 @@ public static class StickerBookCommonFunc
     }
 
     /// <summary>Earlier versions kept a plain list of names.</summary>
-    public static void TakeOverOldIndex()
+    public static void UpdateTextureFiles()
     {
         if (App.Current.Settings.GetInt(SettingsStoreKeys.StickerBookTexturesSaveUpdatedFromTextToJson) != 0)
         {

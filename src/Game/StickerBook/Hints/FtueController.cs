@@ -31,8 +31,8 @@ public sealed class FtueController : Component
     protected override void OnDeactivate()
     {
         room.CommandProcessed -= OnCommandProcessed;
-        Inactivity.Instance.RemoveInactivityEvent(ShowHint, Inactivity.InactivityType.CTA);
-        RemoveHint();
+        Inactivity.Instance.RemoveInactivityEvent(CheckFtue, Inactivity.InactivityType.CTA);
+        InterruptFtue();
     }
 
     IEnumerator Begin()
@@ -41,8 +41,8 @@ public sealed class FtueController : Component
         room.SetForFTUE(true);
         yield return Wait.Seconds(Delay);
         yield return Wait.Until(() => App.Touches.Count == 0);      // a quick child is already doing it
-        Inactivity.Instance.AddInactivityEvent(ShowHint, Inactivity.InactivityType.CTA);
-        ShowHint();
+        Inactivity.Instance.AddInactivityEvent(CheckFtue, Inactivity.InactivityType.CTA);
+        CheckFtue();
     }
 
     void OnCommandProcessed(IColoringCommand command)
@@ -54,29 +54,29 @@ public sealed class FtueController : Component
         switch (command)
         {
             case IColoringCommand.InProcess:
-                RemoveHint();
+                InterruptFtue();
                 break;
             case IColoringCommand.Drag when currentStep == DragStep:
                 currentStep = PinchStep;
-                ShowHint();
+                CheckFtue();
                 break;
             case IColoringCommand.Pinch when currentStep == PinchStep:
                 Finish();
                 break;
             case IColoringCommand.ProcessFailed when room.m_dragStickerCompletedParent.Object.Children.Count == 0:
                 currentStep = DragStep;         // there is nothing to make larger any more
-                RemoveHint();
+                InterruptFtue();
                 goto default;
             default:
-                ShowHint(speaks: false);        // the child has heard it, and is busy with its picture
+                CheckFtue(speaks: false);        // the child has heard it, and is busy with its picture
                 break;
         }
     }
 
-    /// <summary>Also when the child has not touched anything for a while: nobody is left with a locked room.</summary>
-    void ShowHint() => ShowHint(speaks: true);
+    /// <summary>Shows the hint for the step, also when the child has not touched anything for a while: nobody is left with a locked room.</summary>
+    void CheckFtue() => CheckFtue(speaks: true);
 
-    void ShowHint(bool speaks)
+    void CheckFtue(bool speaks)
     {
         if (hint != null)
         {
@@ -93,7 +93,7 @@ public sealed class FtueController : Component
         }
     }
 
-    void RemoveHint()
+    void InterruptFtue()
     {
         hint?.Destroy();
         hint = null;
@@ -102,8 +102,8 @@ public sealed class FtueController : Component
     void Finish()
     {
         StopRoutines();         // the first hint may still be waiting for a hand that rests on the picture
-        RemoveHint();
-        Inactivity.Instance.RemoveInactivityEvent(ShowHint, Inactivity.InactivityType.CTA);
+        InterruptFtue();
+        Inactivity.Instance.RemoveInactivityEvent(CheckFtue, Inactivity.InactivityType.CTA);
         App.Settings.Set(SettingsStoreKeys.StickerBookCurrentFTUEStep, Done);
         room.SetForFTUE(false);
         room.m_comfirmButton.Transform.PunchScale(new Vector3(.2f), .5f, 1, .5f);

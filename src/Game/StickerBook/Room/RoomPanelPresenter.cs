@@ -27,7 +27,7 @@ public sealed class RoomPanelPresenter : PanelPresenter, ISavesWork
 
     public override IEnumerator Initialise(IPanelInfo? panelInfo)
     {
-        var room = stickerBookModel.SelectedRoom!;
+        var room = stickerBookModel.GetSelectedRoomData()!;
         wallImage.Texture = stickerBookModel.roomWallImage;
         m_roomFrameImage.Texture = stickerBookModel.roomFrameImage;
         m_sideMenuBackgroundImage.Texture = stickerBookModel.roomSideMenuBackgroundImage;
@@ -93,7 +93,7 @@ public sealed class RoomPanelPresenter : PanelPresenter, ISavesWork
         m_comfirmButton.Interactable = !isFtue;
     }
 
-    public Task<bool> SaveWork(bool leaves) => stickerBookCanvasController.RoomPicture.KeepForNow(stickerBookModel.SelectedRoom!.roomName, CaptureTexture);
+    public Task<bool> SaveWork(bool leaves) => stickerBookCanvasController.RoomPicture.KeepForNow(stickerBookModel.GetSelectedRoomData()!.roomName, CaptureTexture);
 
     Task<Texture> CaptureTexture() => App.Ui.PictureOf(m_captureRect);
 }

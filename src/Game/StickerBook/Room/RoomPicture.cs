@@ -98,7 +98,7 @@ public sealed class RoomPicture(string themeName)
     {
         if (name != null)
         {
-            StickerBookCommonFunc.DeleteTexture(name);
+            StickerBookCommonFunc.DeleteTextures(name);
         }
         Forget();
     }

@@ -48,7 +48,7 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (room.stickerBookCanvasController.TakeMainPoint(pointer.Id))
+        if (room.stickerBookCanvasController.SetMainPointID(pointer.Id))
         {
             Hold();
         }
@@ -57,7 +57,7 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
     /// <summary>A tap brings it to the front, and it answers.</summary>
     public void OnPointerUp(PointerEvent pointer)
     {
-        if (room.stickerBookCanvasController.IsMainPoint(pointer.Id) && !pointer.IsDragging)
+        if (room.stickerBookCanvasController.UsingMainPointID(pointer.Id) && !pointer.IsDragging)
         {
             room.stickerBookCanvasController.ReleaseMainPointID();
             room.OnDragStickerStateUpdate(false);
@@ -69,7 +69,7 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        if (room.stickerBookCanvasController.IsMainPoint(pointer.Id))
+        if (room.stickerBookCanvasController.UsingMainPointID(pointer.Id))
         {
             BeginDrag(pointer);
         }
@@ -77,7 +77,7 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (isCarried && room.stickerBookCanvasController.IsMainPoint(pointer.Id))
+        if (isCarried && room.stickerBookCanvasController.UsingMainPointID(pointer.Id))
         {
             Drag(pointer.Position);
         }
@@ -85,7 +85,7 @@ public sealed class StickerItemDrag : StickerPoolObject, IPointerDown, IPointerU
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        if (!isCarried || !room.stickerBookCanvasController.IsMainPoint(pointer.Id))
+        if (!isCarried || !room.stickerBookCanvasController.UsingMainPointID(pointer.Id))
         {
             return;
         }

@@ -43,7 +43,7 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
         {
             cameFrom = message.targetMenuState;
         }
-        StickerBookCommonFunc.TakeOverOldIndex();
+        StickerBookCommonFunc.UpdateTextureFiles();
         StickerBookCommonFunc.DropOldDrafts();
         castlePanel = model.Object.GetBelow<CastlePanelPresenter>(inactive: true)!;
         castlePanel.OnCameraMovementCompleted += OnCastlePresented;
@@ -94,16 +94,16 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
     public void SwitchBackButton(bool isOn) => backButton.ActiveSelf = isOn;
 
     /// <returns>Whether this finger now holds the sticker, or did before. A second one is not heard.</returns>
-    public bool TakeMainPoint(int id)
+    public bool SetMainPointID(int id)
     {
         if (mainPointerId == DEFAULT_POINT_ID)
         {
             mainPointerId = id;
         }
-        return IsMainPoint(id);
+        return UsingMainPointID(id);
     }
 
-    public bool IsMainPoint(int id) => mainPointerId == id;
+    public bool UsingMainPointID(int id) => mainPointerId == id;
     public void ReleaseMainPointID() => mainPointerId = DEFAULT_POINT_ID;
 
     /// <summary>A hand that rests on the screen must not open two things at once. Only a room hears a second finger.</summary>

@@ -23,6 +23,8 @@ public sealed class StickerBookModel : Component
     public Template[] OnTapRoomParticles = [];
     public Template? completedRoomCelebration;
 
+    StickerRoomRawData? selectedRoomData;
+
     public StickerBookRawData rawData { get; private set; } = null!;
 
     /// <summary>Without those that a newer pack has no more. While there is no pack all of them are still to come.</summary>
@@ -37,14 +39,14 @@ public sealed class StickerBookModel : Component
     public bool HasRooms => GetService<IAssetManager>()?.IsAssetBundleAvailable(bundleName) == true;
 
     /// <summary>The room that is open, or was chosen last.</summary>
-    public StickerRoomRawData? SelectedRoom { get; private set; }
+    public StickerRoomRawData? GetSelectedRoomData() => selectedRoomData;
 
     public StickerRoomRawData? RoomOf(string roomName) => roomDatas.Find(room => room.roomName == roomName);
 
     /// <summary>Those that the child has opened.</summary>
     public List<StickerRoomRawData> GetPlayedRooms() => roomDatas.FindAll(room => room.wasPlayed);
 
-    public void SetSelectedRoomData(string roomName) => SelectedRoom = RoomOf(roomName);
+    public void SetSelectedRoomData(string roomName) => selectedRoomData = RoomOf(roomName);
 
     /// <summary>The child wants to see a room that isn't here yet. Whatever stands in its way is said.</summary>
     public void DownloadAssetBundle() => m_downloadController.Download(bundleName, null, (_, error) => Log.Detail("Error on download " + error));
@@ -77,7 +79,7 @@ public sealed class StickerBookModel : Component
     public void SetStickerFavourite(StickerItemData sticker, bool isFavourite) =>
         OrvaneDataService.Instance.SetStickerbookFavourites(sticker.stickerIndex, isFavourite, sticker.roomName, themeName);
 
-    public void SetRoomPlayed() => OrvaneDataService.Instance.SetStickerbookRoomHasPlayed(SelectedRoom!.roomName, themeName);
+    public void SetRoomPlayed() => OrvaneDataService.Instance.SetStickerbookRoomHasPlayed(selectedRoomData!.roomName, themeName);
 
     /// <summary>The child has seen the whole way to the castle once, and may shorten it from now on.</summary>
     public void SetFirstTimeState() => OrvaneDataService.Instance.SetCastleAccessed(themeName);
