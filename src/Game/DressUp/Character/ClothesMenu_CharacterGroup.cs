@@ -55,7 +55,7 @@ public sealed class ClothesMenu_CharacterGroup : Component
         {
             GetCharacterNode(kind).SetSticker(items[copy.Item], copy, items.Count);
         }
-        ShowExtra(items.ElementAtOrDefault(copy.IsWorn ? copy.Item : -1));
+        CheckExEnable(items.ElementAtOrDefault(copy.IsWorn ? copy.Item : -1));
         MoveDressLayer();
     }
 
@@ -166,7 +166,7 @@ public sealed class ClothesMenu_CharacterGroup : Component
     }
 
     /// <summary>The extra comes with the thing that was put on last, and stays as long as anything worn brings it along.</summary>
-    void ShowExtra(DressUpImage? latest)
+    void CheckExEnable(DressUpImage? latest)
     {
         if (currentDressUpCharacterVariant.ExItem.Find(extra => latest != null && extra.id == latest.ExId) is { } extra)
         {

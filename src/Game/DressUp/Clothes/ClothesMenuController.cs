@@ -62,7 +62,7 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         Inactivity.Instance.ResetInactivityTimer();
         Inactivity.Instance.AddInactivityEvent(PlayInactivityVO, Inactivity.InactivityType.VO);
         SystemSFX.Dressup_Clothes_Select_Open.Play();
-        DressingRoomVoice.Greet();
+        DressingRoomVoice.PlayEntryVO();
     }
 
     /// <summary>Also for whoever shows the room without a message.</summary>

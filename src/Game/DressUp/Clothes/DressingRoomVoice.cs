@@ -13,7 +13,7 @@ static class DressingRoomVoice
 
     static IAudioManagementService? Audio => GetService<IAudioManagementService>();
 
-    public static void Greet()
+    public static void PlayEntryVO()
     {
         if (things >= ThingsUntilGreeting)
         {

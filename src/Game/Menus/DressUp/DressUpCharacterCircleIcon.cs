@@ -7,7 +7,7 @@ public sealed class DressUpCharacterCircleIcon : Component
 
     public RectTransform container = null!;
     public Image CharacterIcon = null!;
-    public AssetBundleDownloadController download = null!;
+    public AssetBundleDownloadController downloadController = null!;
 
     /// <summary>Its place among the entries of the dress-up menu.</summary>
     public int VarientIndex { get; set; } = -1;
@@ -17,7 +17,7 @@ public sealed class DressUpCharacterCircleIcon : Component
     public bool IsFree { get; private set; }
 
     /// <summary>Its clothes are on this machine.</summary>
-    public bool IsThere => IsFree || download.CheckAssetBundleOnDevice();
+    public bool IsThere => IsFree || downloadController.CheckAssetBundleOnDevice();
 
     /// <summary>Shows the character, under tissue paper while its clothes are not there yet.</summary>
     /// <param name="body">Comes with them.</param>
@@ -25,11 +25,11 @@ public sealed class DressUpCharacterCircleIcon : Component
     {
         CharacterIcon.Texture = picture;
         IsFree = body is not { IsAssetBundle: true };
-        download.Object.ActiveSelf = !IsFree;
+        downloadController.Object.ActiveSelf = !IsFree;
         if (!IsFree)
         {
-            download.CutLike(picture);
-            download.SetDownloadAssetBundleName(body!.AssetBundleName, hasAddonScene: false);
+            downloadController.CutLike(picture);
+            downloadController.SetDownloadAssetBundleName(body!.AssetBundleName, hasAddonScene: false);
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class DressUpCharacterCircleIcon : Component
     {
         if (!IsFree)
         {
-            download.DoDownload(null, null);
+            downloadController.DoDownload(null, null);
         }
     }
 
