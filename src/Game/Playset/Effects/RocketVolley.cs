@@ -8,7 +8,7 @@ public static class RocketVolley
 
     /// <param name="owner">Ends it when it goes. Its object has the sounds.</param>
     /// <returns>Steps at whose end all rockets are on their way.</returns>
-    public static IEnumerator Launch(Component owner, Particles[] rockets, float shortestWait, float longestWait)
+    public static IEnumerator PlayFireworks(Component owner, Particles[] rockets, float shortestWait, float longestWait)
     {
         var random = App.Current.Random;
         yield return Wait.Seconds(float.Lerp(shortestWait, longestWait, random.NextSingle()));

@@ -29,7 +29,7 @@ public sealed class ExteriorFireworks : Component
 
     IEnumerator Volley()
     {
-        yield return RocketVolley.Launch(this, missiles, minWaitFireworks, maxWaitFireworks);
+        yield return RocketVolley.PlayFireworks(this, missiles, minWaitFireworks, maxWaitFireworks);
         yield return Wait.Seconds(SecondsOfAVolley);
     }
 }

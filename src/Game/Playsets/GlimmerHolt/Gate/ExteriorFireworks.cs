@@ -8,5 +8,5 @@ public sealed class ExteriorFireworks : TriggerableObject
     /// <summary>One effect for each rocket, with its stars below it.</summary>
     public Particles[] missiles = [];
 
-    public override void Trigger() => StartRoutine(RocketVolley.Launch(this, missiles, minWaitFireworks, maxWaitFireworks));
+    public override void Trigger() => StartRoutine(RocketVolley.PlayFireworks(this, missiles, minWaitFireworks, maxWaitFireworks));
 }

@@ -43,7 +43,7 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
         panelGroup.Object.ActiveSelf = true;
         SetReachable(true);
         ShowPage(currentPage);
-        Fade(panelGroup, 1);
+        FadeCanvas(panelGroup, 1);
         UpdateButtons();
         sfx.Play("open");
         BackKey.Take(this);
@@ -54,7 +54,7 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
     public void Hide()
     {
         SetReachable(false);
-        Fade(panelGroup, 0).Then(() => panelGroup.Object.ActiveSelf = panelGroup.Interactable);
+        FadeCanvas(panelGroup, 0).Then(() => panelGroup.Object.ActiveSelf = panelGroup.Interactable);
         sfx.Play("close");
         BackKey.Release(this);
     }
@@ -100,7 +100,7 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
     {
         foreach (var page in pages)
         {
-            Fade(page.panelGroup, 0);
+            FadeCanvas(page.panelGroup, 0);
         }
         yield return Wait.Seconds(fadeDuration);
         ShowPage(index);
@@ -135,7 +135,7 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
             }
         }
         Fill(page.dish, GetSpriteForDish(recipe.Dish), recipe.IsSecret, isKnown, reveal);
-        Fade(page.panelGroup, 1);
+        FadeCanvas(page.panelGroup, 1);
     }
 
     /// <summary>A reveal that still runs belongs to the recipe that was here before.</summary>
@@ -163,7 +163,7 @@ public sealed class KitchenRecipeBookUI : Component, IHardwareButtonListener
         image.FadeTo(1, RevealSeconds).With(Ease.Linear);
     }
 
-    Tween Fade(CanvasGroup group, float alpha)
+    Tween FadeCanvas(CanvasGroup group, float alpha)
     {
         App.Tweens.Kill(group);
         return group.FadeTo(alpha, fadeDuration).With(Ease.Linear);

@@ -36,7 +36,7 @@ public sealed class MusicUI : Component, IHardwareButtonListener
         Log.Detail("SHOW ");
         sideBar = App.Scenes.Find<SideBarPanel>();
         BackKey.Take(this);
-        Fade(1);
+        FadeCanvas(1);
         Ledger.ClearThumbprints();
         Ledger.GenerateAllThumbprints();
     }
@@ -48,7 +48,7 @@ public sealed class MusicUI : Component, IHardwareButtonListener
             BackKey.Release(this);
         }
         isShown = false;
-        Fade(0).Then(() => Object.ActiveSelf = isShown);
+        FadeCanvas(0).Then(() => Object.ActiveSelf = isShown);
     }
 
     public void BackButton() => Hide();
@@ -154,7 +154,7 @@ public sealed class MusicUI : Component, IHardwareButtonListener
         }
     }
 
-    Tween Fade(float alpha)
+    Tween FadeCanvas(float alpha)
     {
         App.Tweens.Kill(panelGroup);
         panelGroup.Interactable = panelGroup.BlocksPointers = isShown;
