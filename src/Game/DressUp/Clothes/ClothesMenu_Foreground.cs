@@ -40,18 +40,7 @@ public sealed class ClothesMenu_Foreground : Component
     public void Init(DressUpCharacterVariant variant, DressKind kind)
     {
         this.variant = variant;
-        var icons = IconsOf(variant.characterName);
-        foreach (var toggle in dressKindToggles)
-        {
-            toggle.Object.ActiveSelf = variant.ItemsOf(toggle.Kind).Count > 0;
-            toggle.SetIcons(toggle.Kind switch
-            {
-                DressKind.cloth => icons?.clothesSprite,
-                DressKind.shoe => icons?.shoesSprite,
-                DressKind.cap => icons?.headwearSprite,
-                _ => icons?.accessorySprite,
-            });
-        }
+        SetupCategoryButtons(variant.characterName);
         characterEditImage.Texture = variant.Body is { } body ? body.Load<Texture>(body.DressupEditIconPath) : null;
         nextKindInput = 0;
         List(variant.ItemsOf(kind).Count > 0 || !fallbacks.TryGetValue(kind, out var others)
@@ -75,6 +64,23 @@ public sealed class ClothesMenu_Foreground : Component
         foreach (var toggle in dressKindToggles)
         {
             toggle.Object.Get<Button>()!.Clicked.Add(() => OnDressToggle(toggle.Kind));
+        }
+    }
+
+    /// <summary>A kind of which there is nothing has none.</summary>
+    void SetupCategoryButtons(string characterName)
+    {
+        var icons = IconsOf(characterName);
+        foreach (var toggle in dressKindToggles)
+        {
+            toggle.Object.ActiveSelf = variant.ItemsOf(toggle.Kind).Count > 0;
+            toggle.SetIcons(toggle.Kind switch
+            {
+                DressKind.cloth => icons?.clothesSprite,
+                DressKind.shoe => icons?.shoesSprite,
+                DressKind.cap => icons?.headwearSprite,
+                _ => icons?.accessorySprite,
+            });
         }
     }
 
@@ -102,11 +108,7 @@ public sealed class ClothesMenu_Foreground : Component
     void List(DressKind kind)
     {
         currentKind = kind;
-        foreach (var toggle in dressKindToggles)
-        {
-            toggle.SetSelected(toggle.Kind == kind);
-            _itemBg.Color = toggle.Kind == kind ? toggle.baseColor : _itemBg.Color;
-        }
+        SetDressSilentToggle(kind);
         int count = Items.Count * variant.CopiesOf(kind);
         while (dressupButtonList.Count < count)
         {
@@ -127,6 +129,19 @@ public sealed class ClothesMenu_Foreground : Component
         }
         ShowChosen();
         ScrollToClothesItem(WornCard);
+    }
+
+    /// <summary>Its button stands out, and the wardrobe has its colour.</summary>
+    void SetDressSilentToggle(DressKind kind)
+    {
+        foreach (var toggle in dressKindToggles)
+        {
+            toggle.SetSelected(toggle.Kind == kind);
+            if (toggle.Kind == kind)
+            {
+                _itemBg.Color = toggle.baseColor;
+            }
+        }
     }
 
     void Bind(DressUpCharacterVariantView button, WornCopy copy, DressKind kind)
