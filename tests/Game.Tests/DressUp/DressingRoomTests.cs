@@ -78,6 +78,18 @@ public sealed class DressingRoomTests : ProgramTests
     }
 
     [Fact]
+    public void Who_goes_back_sees_that_it_was_heard_until_the_outfit_is_kept()
+    {
+        Enter();
+        Do("Card_apron_0");
+        test.Press(Key.Escape);
+        test.Step();
+        Assert.NotNull(App.Scenes.Find<DialogView>());
+        test.Until(() => App.Scenes.Find<ClothesMenuController>() == null);
+        Assert.Null(App.Scenes.Find<DialogView>());
+    }
+
+    [Fact]
     public void The_room_asks_for_nothing_while_its_sticker_is_shown()
     {
         Enter();

@@ -182,15 +182,15 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         }
         DressingRoomVoice.Forget();
         SystemSFX.UI_Button_Press.Play();
+        var dialogs = GetService<IDialogService>();
         if (outfit.IsChanged)
         {
+            dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
             await opening;
         }
-        if (!IsActive || IsClosing)
-        {
-            return;
-        }
-        if (state == DressUpState.Preparing || !outfit.IsChanged || await SaveOrTell())
+        bool leaves = IsActive && !IsClosing && (state == DressUpState.Preparing || !outfit.IsChanged || await SaveOrTell());
+        dialogs?.HideLoadingOverlay();
+        if (leaves)
         {
             Leave();
         }
