@@ -239,6 +239,7 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         Click(this["Back"]);
         test.Seconds(1);
         Assert.Equal("Completed", Panel);           // the room would not hear its buttons yet
+        Assert.NotNull(App.Scenes.Find<DialogView>());
         disk.Set();
         test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [RoomPanelPresenter]);
 

@@ -92,8 +92,11 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
         {
             return true;
         }
-        ShowButtons(save: false, next: false);
-        return await keeping && IsAlive;
+        var dialogs = GetService<IDialogService>();
+        dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
+        bool isKept = await keeping;
+        dialogs?.HideLoadingOverlay();
+        return isKept && IsAlive;
     }
 
     /// <summary>While that one isn't here the castle shows how far it is.</summary>
