@@ -43,6 +43,15 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         Assert.InRange(Vector2.Distance(place, sticker.AnchoredPosition), 0, 1);
     }
 
+    /// <summary>A slow disk may answer in the very step in which the scene comes, before any of it has begun.</summary>
+    [Fact]
+    public void Who_opens_the_book_while_something_is_being_saved_is_told_of_no_trouble()
+    {
+        WayToStickerBook.Queue(Theme);
+        test.Open(SceneNames.StickerBook);
+        Assert.True(test.Wait(WorkKeeper.Instance.SaveAll(leaves: false)));
+    }
+
     [Theory]
     [InlineData(-1, 0, 1)]              // slowly out of the list
     [InlineData(-40, 0, 1)]

@@ -78,8 +78,7 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
         }
     }
 
-    public Task<bool> SaveWork(bool leaves) =>
-        stickerBookCanvasController.RoomPicture.KeepForNow(stickerBookModel.GetSelectedRoomData()!.roomName, () => picture);
+    public Task<bool> SaveWork(bool leaves) => KeepForNow(() => picture);
 
     /// <summary>
     /// Whoever taps "keep" and goes on at once has answered the question: it waits for the picture. So does whoever goes back, as the room

@@ -93,7 +93,7 @@ public sealed class RoomPanelPresenter : PanelPresenter, ISavesWork
         m_comfirmButton.Interactable = !isFtue;
     }
 
-    public Task<bool> SaveWork(bool leaves) => stickerBookCanvasController.RoomPicture.KeepForNow(stickerBookModel.GetSelectedRoomData()!.roomName, CaptureTexture);
+    public Task<bool> SaveWork(bool leaves) => KeepForNow(CaptureTexture);
 
     Task<Texture> CaptureTexture() => App.Ui.PictureOf(m_captureRect);
 }

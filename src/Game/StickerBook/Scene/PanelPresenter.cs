@@ -25,4 +25,8 @@ public abstract class PanelPresenter : Component
 
     /// <summary>The back key, or the button in the corner.</summary>
     public abstract void OnBackButtonAction();
+
+    /// <summary>Keeps the room as a draft. When the scene has just come no room is open yet, and all panels are switched on.</summary>
+    protected Task<bool> KeepForNow(Func<Task<Texture>> takePicture) => stickerBookModel?.GetSelectedRoomData() is { } room
+        ? stickerBookCanvasController.RoomPicture.KeepForNow(room.roomName, takePicture) : Task.FromResult(true);
 }
