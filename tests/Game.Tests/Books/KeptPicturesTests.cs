@@ -56,6 +56,20 @@ public sealed class KeptPicturesTests : IDisposable
         Assert.Equal(Enumerable.Range(1, 29).Append(31).Reverse().Select(i => $"image_{i}"), Kept());
     }
 
+    [Fact]
+    public void A_room_in_which_the_window_was_closed_again_and_again_hangs_there_as_often_while_there_is_room()
+    {
+        for (int day = 0; day < 3; day++)
+        {
+            StickerBookCommonFunc.DropOldDrafts();
+            var closed = new RoomPicture(Theme);
+            closed.OnRoomChanged();
+            Assert.True(test.Wait(closed.KeepForNow("sauna", () => Task.FromResult(new Texture(4, 3)))));
+        }
+        StickerBookCommonFunc.DropOldDrafts();
+        Assert.Equal(["image_3", "image_2", "image_1"], Kept());
+    }
+
     /// <summary>They didn't know which pictures had kept themselves.</summary>
     [Fact]
     public void A_gallery_that_earlier_versions_filled_too_much_loses_one_picture_for_one()

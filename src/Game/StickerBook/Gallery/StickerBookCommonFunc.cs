@@ -56,12 +56,15 @@ public static class StickerBookCommonFunc
     }
 
     /// <summary>
-    /// Of each room the latest draft stays. Until the next visit the one before stays too: the child may not want what it is making now.
+    /// Drafts stay for as long as there is room for all pictures; then only the latest of each room does. Until the next visit the one before stays
+    /// too: the child may not want what it is making now.
     /// </summary>
     public static void DropOldDrafts()
     {
-        var drafts = GetTextureData().data.Where(picture => picture.IsDraft);
-        DeleteTextures([.. drafts.GroupBy(draft => (draft.decorateThemeName, draft.draftOf)).SelectMany(ofRoom => ofRoom.Skip(1)).Select(old => old.name)]);
+        var pictures = GetTextureData().data;
+        var old = pictures.Where(picture => picture.IsDraft)
+            .GroupBy(draft => (draft.decorateThemeName, draft.draftOf)).SelectMany(ofRoom => ofRoom.Skip(1)).Select(draft => draft.name).ToHashSet();
+        DeleteTextures([.. pictures.Select(picture => picture.name).Where(old.Contains).TakeLast(pictures.Count - MAX_PATHS)]);
     }
 
     /// <summary>The list first: a picture that is gone would leave an empty frame in it.</summary>
