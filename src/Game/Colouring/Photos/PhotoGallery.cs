@@ -21,19 +21,12 @@ static class PhotoGallery
     {
         var dialogs = GetService<IDialogService>();
         string folder = Path.Combine(App.Current.PicturesFolder, Album);
-        bool hasRoom;
-        string? path;
-        dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        try
+        var (hasRoom, path) = await dialogs.ShowWhile(async () =>
         {
             byte[] file = await Task.Run(encode);
-            hasRoom = CheckDeviceEnoughSpace(file, folder);
-            path = hasRoom ? await App.Current.Files.Add(Path.Combine(folder, fileName), file) : null;
-        }
-        finally
-        {
-            dialogs?.HideLoadingOverlay();
-        }
+            bool hasRoom = CheckDeviceEnoughSpace(file, folder);
+            return (hasRoom, hasRoom ? await App.Current.Files.Add(Path.Combine(folder, fileName), file) : null);
+        });
         if (!hasRoom)
         {
             dialogs?.ShowError(LocalisedTexts.Messages.ms_error_insufficient_disk_space_save);

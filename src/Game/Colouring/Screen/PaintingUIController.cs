@@ -102,9 +102,7 @@ public sealed partial class PaintingUIController : CanvasController, ISavesWork
             OnBack();
             return;
         }
-        Dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        var save = await Save(evenBlank: celebrates);
-        Dialogs?.HideLoadingOverlay();
+        var save = await Dialogs.ShowWhile(() => Save(evenBlank: celebrates));
         if (save.IsSaved)
         {
             CanPaint = false;

@@ -161,11 +161,11 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         {
             return;
         }
-        var dialogs = GetService<IDialogService>();
-        dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        await opening;
-        bool saved = IsActive && IsOpen && await SaveOrTell();
-        dialogs?.HideLoadingOverlay();
+        bool saved = await GetService<IDialogService>().ShowWhile(async () =>
+        {
+            await opening;
+            return IsActive && IsOpen && await SaveOrTell();
+        });
         if (saved && IsAlive)
         {
             stickerUnlockedOverlay.ShowMenu(0);
@@ -182,14 +182,11 @@ public sealed class ClothesMenuController : MenuController, ISavesWork
         }
         DressingRoomVoice.Forget();
         SystemSFX.UI_Button_Press.Play();
-        var dialogs = GetService<IDialogService>();
-        if (outfit.IsChanged)
+        bool leaves = !outfit.IsChanged ? IsActive : await GetService<IDialogService>().ShowWhile(async () =>
         {
-            dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
             await opening;
-        }
-        bool leaves = IsActive && !IsClosing && (state == DressUpState.Preparing || !outfit.IsChanged || await SaveOrTell());
-        dialogs?.HideLoadingOverlay();
+            return IsActive && !IsClosing && (state == DressUpState.Preparing || !outfit.IsChanged || await SaveOrTell());
+        });
         if (leaves)
         {
             Leave();

@@ -87,15 +87,8 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
     /// <returns>false when it could not be kept: the child has been told why.</returns>
     async Task<bool> CanLeave()
     {
-        if (stickerBookCanvasController.RoomPicture.Keeping is not { IsCompleted: false } keeping)
-        {
-            return true;
-        }
-        var dialogs = GetService<IDialogService>();
-        dialogs?.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);
-        bool isKept = await keeping;
-        dialogs?.HideLoadingOverlay();
-        return isKept && IsAlive;
+        var keeping = stickerBookCanvasController.RoomPicture.Keeping;
+        return keeping.IsCompleted || (await GetService<IDialogService>().ShowWhile(() => keeping) && IsAlive);
     }
 
     /// <summary>While that one isn't here the castle shows how far it is.</summary>

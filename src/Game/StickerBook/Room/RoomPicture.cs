@@ -69,10 +69,7 @@ public sealed class RoomPicture(string themeName)
             }
             else if (answer == DialogResult.Yes)
             {
-                dialogs.ShowLoadingOverlay(LocalisedTexts.Messages.ms_info_processing);     // a sticker that came meanwhile would be gone with the room
-                bool isKept = await Keep(picture);
-                dialogs.HideLoadingOverlay();
-                if (isKept)
+                if (await dialogs.ShowWhile(() => Keep(picture)))       // a sticker that came meanwhile would be gone with the room
                 {
                     leave();
                 }
