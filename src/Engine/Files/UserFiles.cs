@@ -318,7 +318,10 @@ public sealed class UserFiles
             if (unwritten == null && !IsLocked(path))
             {
                 troubles[path] = Trouble.Damaged;
-                TrySetAside(path);
+                if (error is not OutOfMemoryException)      // then it may be whole, and only makes way for what is written next
+                {
+                    TrySetAside(path);
+                }
             }
             return null;
         }

@@ -70,6 +70,17 @@ public sealed class UserFilesTests : IDisposable
     }
 
     [Fact]
+    public void A_file_for_which_there_is_no_memory_stays_and_is_read_later()
+    {
+        var files = new UserFiles(folder);
+        string path = Path.Combine(folder, "painting");
+        File.WriteAllText(path, "good");
+
+        Assert.Null(files.Read<string>(path, _ => throw new OutOfMemoryException()));
+        Assert.Equal("good", files.Read(path, Text));
+    }
+
+    [Fact]
     public void Files_that_belong_together_change_together_or_not_at_all()
     {
         string[] paths = [.. "abc".Select(name => Path.Combine(folder, "set", name.ToString()))];
