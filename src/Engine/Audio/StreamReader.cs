@@ -59,7 +59,10 @@ sealed class StreamReader : ClipReader, IThreadPoolWorkItem
     {
         try
         {
-            Unpack(frames);
+            lock (stock)        // when the loudspeaker is lost the steps fill up too, while a worker may still be at it
+            {
+                Unpack(frames);
+            }
         }
         catch (Exception error)
         {
