@@ -188,6 +188,18 @@ public sealed class KitchenTests
         Assert.True(held.IsAlive);
     }
 
+    [Fact]
+    public void Whoever_is_pulled_out_and_let_go_while_the_room_is_closing_stands_in_the_castle()
+    {
+        using var visit = Visit.To("glimmer_holt.Pack1.Playsets.glimmer_holt");
+        visit.Tap("KitchenDoor/Way/Sign");
+        visit.Seconds(3);
+        visit.Tap("KitchenDoor/Way/Sign");
+        var guest = visit.Drop(Yard.Zebra, new Vector2(420, 200))!;
+        visit.Seconds(2);
+        Assert.NotNull(PlacementSearch.GroundAt(guest.Transform.WorldPosition, guest.TransformController.halfHeight));
+    }
+
     /// <summary>
     /// The castle stands behind the room, with a place for somebody right behind the mop, and heads for hats. Who went there would be gone from both.
     /// </summary>

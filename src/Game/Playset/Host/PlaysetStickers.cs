@@ -33,17 +33,17 @@ sealed class PlaysetStickers(PlaysetAssetData playset, StickerSelectMenuControll
     /// <summary>No finger carries anybody into a room that is opening, where they would be gone.</summary>
     public static void LetGo() => InRoom(null).ForEach(sticker => sticker.OnReleased());
 
-    /// <summary>No finger carries anybody out of a room that is closing, nor onto a seat that goes with it.</summary>
+    /// <summary>No finger carries anybody out of a room that is closing, nor onto a seat or a floor that goes with it.</summary>
     public void Freeze(SceneObject room)
     {
-        foreach (var slot in room.GetAllBelow<ISlotInteractable>())
-        {
-            slot.CollisionMesh?.Enabled = false;
-        }
         foreach (var sticker in InRoom(room.Name))
         {
             sticker.OnReleased();
-            sticker.IsTouchable = false;
+            sticker.IsTouchable = sticker.Enabled = false;      // whoever still falls is saved where it would land
+        }
+        foreach (var collider in room.GetAllBelow<Collider>())
+        {
+            collider.Enabled = false;
         }
     }
 
