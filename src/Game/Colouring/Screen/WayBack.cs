@@ -3,9 +3,6 @@ namespace Orvane.Painting;
 /// <summary>Who opened the colouring screen and how things stood there. Takes the opener's records, and hands them back on leaving.</summary>
 sealed class WayBack
 {
-    static readonly string[] playsetScenes =
-        [SceneNames.Playset, "scn_mw_Mistwold", "scn_cv_CarnivalPlayset", "scn_qlv_QuellinCastle", "scn_kvr_Kavuro"];
-
     MenuStateBroadcast? menuStateMessage;
     readonly PlaysetStickerMenuBroadcast? playsetMenuMessage;
     DressupMenuBroadcast? dressupMenuMessage;
@@ -49,7 +46,8 @@ sealed class WayBack
     public MainColoringPageMenuBroadcast? MainMenuMessage { get; private set; }
 
     public bool IsHome => FromScene is SceneNames.MainMenu or SceneNames.OlderHome;
-    public bool IsPlayset => playsetScenes.Contains(FromScene);
+    public bool IsPlayset => FromScene == SceneNames.Playset
+        || OrvaneDataService.Instance.GetAllPlaysetData().Exists(playset => playset.sceneName == FromScene);
     public bool IsDressUp => FromScene == SceneNavigationBroadcast.ExitToDressupMenu;
 
     static MessagingManager Messages => MessagingManager.Instance;
