@@ -3,8 +3,8 @@ namespace Orvane.Data;
 /// <summary>What the child has done in the sticker book. Every change is stored at once.</summary>
 public sealed partial class OrvaneDataService
 {
-    /// <summary>The only theme of the versions that stored their data as XML.</summary>
-    const string FirstTheme = "decorate_norrvik_castle";
+    /// <summary>The only theme of the first versions: what they stored names none.</summary>
+    internal const string FirstTheme = "decorate_norrvik_castle";
 
     public StickerBookRawData? GetStickerBookData(string themeName) => GetAllStickerBookData().Find(t => t.themeName == themeName);
     public List<StickerBookRawData> GetAllStickerBookData() => _stickerBookManifestSO.stickerbooks;

@@ -8,9 +8,6 @@ public static class StickerBookCommonFunc
     const int MAX_PATHS = 30;
     const string Prefix = "image_";
 
-    /// <summary>The theme of all pictures that were kept before the list knew themes.</summary>
-    const string FirstTheme = "decorate_norrvik_castle";
-
     static string Folder => Path.Combine(App.Current.DataFolder, "StickerBook");
     static string IndexPath => Path.Combine(Folder, "UserData.txt");
     static UserFiles Files => App.Current.Files;
@@ -104,7 +101,7 @@ public static class StickerBookCommonFunc
             .Split('\n', StringSplitOptions.TrimEntries))?.Where(line => line.StartsWith(Prefix)).ToArray() ?? [];
         if (names.Length > 0)
         {
-            WriteIndex(names.Select(name => new StickerBookTextureData(name, FirstTheme)));
+            WriteIndex(names.Select(name => new StickerBookTextureData(name, OrvaneDataService.FirstTheme)));
         }
     }
 
