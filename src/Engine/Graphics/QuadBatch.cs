@@ -21,13 +21,14 @@ public struct QuadVertex(Vector3 position, Vector2 uv, uint color)
 }
 
 /// <summary>
-/// Draws quads in the order in which they come, with as few calls as their pictures allow. Write the corners into the span:
-/// bottom left, top left, top right, bottom right of each quad. A material's values count as they are when the quads are drawn,
+/// Draws quads in the order in which they come, with as few calls as their pictures allow. Write the corners of each quad into
+/// the span, in the order of <see cref="Corners"/>. A material's values count as they are when the quads are drawn,
 /// so call <see cref="Flush"/> before changing one that was used in the same drawing.
 /// </summary>
 public sealed class QuadBatch
 {
     const int MostQuads = 8192;
+    static readonly Vector2[] corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
 
     readonly Gpu gpu;
     readonly QuadVertex[] vertices = new QuadVertex[MostQuads * 4];
@@ -40,6 +41,9 @@ public sealed class QuadBatch
     uint array, buffer;
 
     internal QuadBatch(Gpu gpu) => this.gpu = gpu;
+
+    /// <summary>Of a whole picture, 0 to 1: bottom left, top left, top right, bottom right.</summary>
+    public static ReadOnlySpan<Vector2> Corners => corners;
 
     /// <summary>What lies outside this rectangle of the screen is cut off. Put back what was there when done.</summary>
     public Area Clip
@@ -114,7 +118,7 @@ public sealed class QuadBatch
         var corners = Add(gpu.Replica, picture);
         for (int i = 0; i < 4; i++)
         {
-            var corner = part.Min + part.Size * new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            var corner = part.Min + part.Size * Corners[i];
             corners[i] = new QuadVertex(new Vector3(corner * size, 0), corner, uint.MaxValue);
         }
     }

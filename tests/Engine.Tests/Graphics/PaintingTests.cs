@@ -83,7 +83,7 @@ public sealed class PaintingTests : IDisposable
             var corners = gpu.Quads.Add(null, picture, 1, null, span);
             for (int i = 0; i < 4; i++)
             {
-                var corner = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+                var corner = QuadBatch.Corners[i];
                 corners[i] = new QuadVertex(new Vector3(corner * size / 100, 0), corner, uint.MaxValue);
             }
             page.End();
@@ -197,7 +197,7 @@ public sealed class PaintingTests : IDisposable
         var corners = gpu.Quads.Add(material, null);
         for (int i = 0; i < 4; i++)
         {
-            var corner = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            var corner = QuadBatch.Corners[i];
             corners[i] = new QuadVertex(new Vector3(area.Min + area.Size * corner, 0), corner, color.Packed);
         }
     }

@@ -58,7 +58,7 @@ public sealed class CameraEffect : Component
         var corners = gpu.Quads.Add(material, picture);
         for (int i = 0; i < 4; i++)
         {
-            var corner = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            var corner = QuadBatch.Corners[i];
             corners[i] = new QuadVertex(new Vector3(corner * 2 - Vector2.One, 0), corner, uint.MaxValue);
         }
         gpu.Quads.Flush();

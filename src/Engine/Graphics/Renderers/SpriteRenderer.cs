@@ -31,7 +31,7 @@ public class SpriteRenderer : Renderer
         uint color = (Shared?.Shader.Blend ?? BlendMode.Premultiplied) == BlendMode.Premultiplied ? Color.Premultiplied : Color.Packed;
         for (int i = 0; i < 4; i++)
         {
-            var corner = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            var corner = QuadBatch.Corners[i];
             corners[i] = new QuadVertex(Vector3.Transform(bounds.Min + bounds.Size * new Vector3(corner, 0), world),
                 FlipX ? corner with { X = 1 - corner.X } : corner, color)
             {

@@ -58,7 +58,7 @@ public sealed class Ground() : Floor("Materials/Ground")
         var world = Transform.World;
         for (int i = 0; i < 4; i++)
         {
-            var uv = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            var uv = QuadBatch.Corners[i];
             corners[i] = new QuadVertex(Vector3.Transform(new Vector3((uv.X - .5f) * Width, 0, (uv.Y - 1) * Depth), world), uv, Color.White.Packed);
         }
     }
