@@ -6,13 +6,7 @@ public enum FillMethod
 {
     Horizontal, Vertical,
 
-    /// <summary>Turning about a corner.</summary>
-    Quarter,
-
-    /// <summary>Turning about the middle of a side.</summary>
-    Half,
-
-    /// <summary>Turning about the middle.</summary>
+    /// <summary>Clockwise about the middle.</summary>
     Circle,
 }
 
@@ -23,7 +17,7 @@ public sealed class Image : Graphic
 {
     Texture? texture;
     float fillAmount = 1;
-    bool keepsAspect, isFilled, fillsClockwise = true;
+    bool keepsAspect, isFilled;
     FillMethod fillMethod;
     int fillOrigin;
 
@@ -49,10 +43,9 @@ public sealed class Image : Graphic
     public FillMethod FillMethod { get => fillMethod; set => Change(ref fillMethod, value); }
 
     /// <summary>
-    /// Where filling begins: 0 left and 1 right, 0 bottom and 1 top; where it turns, 0 is the bottom (left) and the others follow clockwise.
+    /// Where filling begins: 0 left and 1 right, 0 bottom and 1 top; in a circle 0 is the bottom and the other sides follow clockwise.
     /// </summary>
     public int FillOrigin { get => fillOrigin; set => Change(ref fillOrigin, value); }
-    public bool FillsClockwise { get => fillsClockwise; set => Change(ref fillsClockwise, value); }
 
     /// <summary>0 nothing, 1 all.</summary>
     public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Math.Clamp(value, 0, 1)); }
@@ -87,7 +80,7 @@ public sealed class Image : Graphic
         var picture = new PictureQuads(quads, texture is { IsAlive: true } ? texture : null, Place);
         if (isFilled)
         {
-            picture.AddFilled(fillMethod, fillOrigin, fillsClockwise, fillAmount);
+            picture.AddFilled(fillMethod, fillOrigin, fillAmount);
         }
         else if (Material == null && Shown is { Patches: { } patches } patched && IsUpright && HasMiddle(patched))
         {

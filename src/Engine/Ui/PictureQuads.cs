@@ -43,7 +43,7 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
         }
     }
 
-    public void AddFilled(FillMethod method, int origin, bool clockwise, float amount)
+    public void AddFilled(FillMethod method, int origin, float amount)
     {
         if (amount <= 0)
         {
@@ -57,14 +57,8 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
             case FillMethod.Vertical:
                 AddPart(origin == 0 ? new Area(0, 0, 1, amount) : new Area(0, 1 - amount, 1, amount));
                 break;
-            case FillMethod.Quarter:        // corners clockwise from the bottom left; the quarter begins at the side that lies first on the way
-                AddFan(new Vector2(origin >> 1 & 1, origin + 1 >> 1 & 1), clockwise ? 90 - 90 * origin : -90 * origin, 90, clockwise, amount);
-                break;
-            case FillMethod.Half:           // sides clockwise from the bottom
-                AddFan(SideOf(origin), clockwise ? 180 - 90 * origin : -90 * origin, 180, clockwise, amount);
-                break;
             case FillMethod.Circle:
-                AddFan(new Vector2(.5f), -90 - 90 * origin, 360, clockwise, amount);
+                AddFan(-90 - 90 * origin, 360 * amount);
                 break;
         }
     }
@@ -89,49 +83,33 @@ readonly struct PictureQuads(QuadList quads, Texture? texture, Area place)
             : float.Lerp(first * squeezed, length - last * squeezed, (pixel - first) / (pixels - first - last));
     }
 
-    static Vector2 SideOf(int origin) => origin switch { 0 => new(.5f, 0), 1 => new(0, .5f), 2 => new(.5f, 1), _ => new(1, .5f) };
-
     void AddPart(Area part) =>
         quads.Add(texture, Area.Between(place.Min + part.Min * place.Size, place.Min + part.Max * place.Size), part, Color.White);
 
     /// <summary>
-    /// The part of the rectangle that a hand about a point sweeps over. All
-    /// in shares of the rectangle, angles in degrees from the right upwards.
+    /// What a hand about the middle sweeps over from the middle of a side on, clockwise.
+    /// Angles in degrees, the start from the right upwards.
     /// </summary>
-    void AddFan(Vector2 center, float start, float full, bool clockwise, float amount)
+    void AddFan(float start, float end)
     {
-        float end = full * amount, at = 0;
-        var from = Edge(center, start);
-        while (at < end)
+        var from = Edge(start);
+        for (float at = 0; at < end;)
         {
-            // on to the next corner, or to where the hand stands
-            float next = end;
-            for (int corner = 0; corner < 4; corner++)
-            {
-                var way = new Vector2(corner & 1, corner >> 1) - center;
-                if (way != Vector2.Zero)
-                {
-                    float angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - start;
-                    angle = ((clockwise ? -angle : angle) % 360 + 360) % 360;
-                    next = angle > at + .01f && angle < next ? angle : next;
-                }
-            }
-            var to = Edge(center, clockwise ? start - next : start + next);
+            at = MathF.Min(end, MathF.Floor(at / 90 + .5f) * 90 + 45);       // on to the next corner, or to where the hand stands
+            var to = Edge(start - at);
             var corners = quads.Add(texture);
-            corners[0] = Vertex(center);
+            corners[0] = Vertex(new Vector2(.5f));
             corners[1] = Vertex(from);
             corners[2] = corners[3] = Vertex(to);
-            (from, at) = (to, next);
+            from = to;
         }
     }
 
     /// <summary>Where a hand in this direction leaves the rectangle.</summary>
-    static Vector2 Edge(Vector2 center, float degrees)
+    static Vector2 Edge(float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        float x = MathF.Abs(cos) < 1e-5f ? float.MaxValue : ((cos > 0 ? 1 : 0) - center.X) / cos;
-        float y = MathF.Abs(sin) < 1e-5f ? float.MaxValue : ((sin > 0 ? 1 : 0) - center.Y) / sin;
-        return Vector2.Clamp(center + new Vector2(cos, sin) * MathF.Min(x, y), Vector2.Zero, Vector2.One);
+        return new Vector2(.5f) + new Vector2(cos, sin) / (2 * MathF.Max(MathF.Abs(cos), MathF.Abs(sin)));
     }
 
     QuadVertex Vertex(Vector2 share) => new(new Vector3(place.Min + share * place.Size, 0), share, uint.MaxValue);
