@@ -8,10 +8,11 @@ namespace Engine;
 /// <summary>The program's window: shows what was drawn, and tells the program what becomes of it.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    /// <summary>
-    /// Nothing here is made for a window that is higher than wide. The other end means any width; as "no limit" some window managers read a flat one.
-    /// </summary>
-    const float NarrowestShape = 4 / 3f, WidestShape = 100;
+    /// <summary>Screens are laid out for this and wider.</summary>
+    internal const float NarrowestShape = 4 / 3f;
+
+    /// <summary>Any width: as "no limit" some window managers read a flat one.</summary>
+    const float WidestShape = 100;
 
     /// <summary>What a system puts round a window takes from its height.</summary>
     const int TitleBar = 40;

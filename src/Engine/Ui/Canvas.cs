@@ -9,12 +9,6 @@ namespace Engine;
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>
-    /// Screens are laid out for this and wider. In a narrower window the sheet
-    /// keeps this width and grows in height, so that nothing falls off its sides.
-    /// </summary>
-    const float NarrowestShape = 4 / 3f;
-
     Vector2 reference = new(1920, 1080);
     float match = 1;
     int order;
@@ -137,9 +131,9 @@ public sealed class Canvas : Component
             var screen = App.Screen.Size;
             Scale = reference.X <= 0 || reference.Y <= 0 ? 1
                 : MathF.Pow(screen.X / reference.X, 1 - match) * MathF.Pow(screen.Y / reference.Y, match);
-            if (match == 1 && reference.Y > 0)
+            if (match == 1 && reference.Y > 0)      // in a narrower window the sheet grows in height, so that nothing falls off its sides
             {
-                Scale = MathF.Min(Scale, screen.X / (reference.Y * NarrowestShape));
+                Scale = MathF.Min(Scale, screen.X / (reference.Y * Window.NarrowestShape));
             }
             var rect = Object.Rect;
             rect.Pivot = new Vector2(.5f);
