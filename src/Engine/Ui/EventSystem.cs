@@ -8,6 +8,12 @@ namespace Engine;
 /// </summary>
 public sealed class EventSystem : Component
 {
+    /// <summary>
+    /// Children click twice. When the first click has changed the screen, the second
+    /// one, this soon and at the same place, isn't meant for what lies there now.
+    /// </summary>
+    const float DoubleClickSeconds = .35f;
+
     readonly List<PointerEvent> pointers = [];
     readonly List<Graphic> hits = [];
     SceneObject? selected, lastClicked;
@@ -18,12 +24,6 @@ public sealed class EventSystem : Component
 
     /// <summary>Pixels that a finger may tremble before it drags.</summary>
     public float DragThreshold { get; set; } = 10;
-
-    /// <summary>
-    /// Children click twice. When the first click has changed the screen, the second
-    /// one, this soon and at the same place, isn't meant for what lies there now.
-    /// </summary>
-    public float DoubleClickSeconds { get; set; } = .35f;
 
     /// <summary>The control that was pressed last; null after a press beside all controls.</summary>
     public SceneObject? Selected

@@ -36,7 +36,6 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     public bool Horizontal { get; set; } = true;
     public bool Vertical { get; set; } = true;
     public ScrollMovement Movement { get; set; }
-    public bool Inertia { get; set; } = true;
 
     /// <summary>The window onto the content.</summary>
     public RectTransform? Viewport => content?.Object.Parent?.Transform as RectTransform;
@@ -133,8 +132,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         }
         if (dragging != null)
         {
-            velocity = Inertia ? Vector2.Lerp(velocity, (content.AnchoredPosition - seen.Place) / App.Clock.Delta, App.Clock.Delta * 10)
-                : Vector2.Zero;
+            velocity = Vector2.Lerp(velocity, (content.AnchoredPosition - seen.Place) / App.Clock.Delta, App.Clock.Delta * 10);
         }
         else if (wheelWay != Vector2.Zero)
         {
@@ -237,7 +235,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     (float Way, float Speed) Slide(float speed, float seconds)
     {
         speed *= MathF.Pow(Glide, seconds);
-        return !Inertia || MathF.Abs(speed) < Slowest ? default : (speed * seconds, speed);
+        return MathF.Abs(speed) < Slowest ? default : (speed * seconds, speed);
     }
 
     /// <summary>Back to its end without swinging.</summary>

@@ -1,14 +1,11 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A value between two ends, shown by a handle that a finger moves. The handle's parent is the way it can go.</summary>
 public class Slider : Control, IPotentialDrag, IDrag
 {
-    float value, minimum, maximum = 1;
+    float value, minimum, maximum = 1, grip;
     bool wholeNumbers;
     RectTransform? handle, fill;
-    Vector2 grip;
 
     public Listeners<float> Changed { get; } = new();
 
@@ -18,9 +15,6 @@ public class Slider : Control, IPotentialDrag, IDrag
 
     /// <summary>Rounds, halves to the even neighbour.</summary>
     public bool WholeNumbers { get => wholeNumbers; set => Limit(ref wholeNumbers, value); }
-
-    /// <summary>Runs upwards instead of to the right.</summary>
-    public bool IsVertical { get; set; }
 
     public RectTransform? Handle { get => handle; set => Limit(ref handle, value); }
 
@@ -41,7 +35,7 @@ public class Slider : Control, IPotentialDrag, IDrag
         }
         // a finger on the handle holds it where it is, beside it calls it
         bool held = handle.TryFromScreen(pointer.Position, out var point) && handle.Area.Contains(point);
-        grip = held ? point - handle.Area.Center : Vector2.Zero;
+        grip = held ? point.X - handle.Area.Center.X : 0;
         if (!held)
         {
             OnDrag(pointer);
@@ -56,8 +50,8 @@ public class Slider : Control, IPotentialDrag, IDrag
         {
             return;
         }
-        var share = (point - grip - way.Area.Min) / way.Size;
-        Value = minimum + (maximum - minimum) * Math.Clamp(IsVertical ? share.Y : share.X, 0, 1);
+        float share = (point.X - grip - way.Area.X) / way.Size.X;
+        Value = minimum + (maximum - minimum) * Math.Clamp(share, 0, 1);
     }
 
     protected internal override void OnCreate() => Set(value, sendCallback: false);
@@ -89,15 +83,14 @@ public class Slider : Control, IPotentialDrag, IDrag
 
     void Show()
     {
-        var axis = IsVertical ? Vector2.UnitY : Vector2.UnitX;
         if (handle != null)
         {
-            handle.AnchorMin = handle.AnchorMin * (Vector2.One - axis) + axis * Share;
-            handle.AnchorMax = handle.AnchorMax * (Vector2.One - axis) + axis * Share;
+            handle.AnchorMin = handle.AnchorMin with { X = Share };
+            handle.AnchorMax = handle.AnchorMax with { X = Share };
         }
         if (fill != null)
         {
-            fill.AnchorMax = fill.AnchorMax * (Vector2.One - axis) + axis * Share;
+            fill.AnchorMax = fill.AnchorMax with { X = Share };
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed class Text : Graphic
     (string, float, bool, int) isShaped;
     TextBox isArranged;
     string value = "";
-    float size = 40, minSize, lineSpacing = 1;
+    float size = 40, minSize;
     bool bold, wrap = true, ellipsis;
     TextAlign align;
     VerticalAlign verticalAlign;
@@ -43,9 +43,6 @@ public sealed class Text : Graphic
     public bool Wrap { get => wrap; set => Change(ref wrap, value); }
     public TextAlign Align { get => align; set => Change(ref align, value); }
     public VerticalAlign VerticalAlign { get => verticalAlign; set => Change(ref verticalAlign, value); }
-
-    /// <summary>Times the usual distance of the lines.</summary>
-    public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
 
     public override float PreferredWidth
     {
@@ -85,7 +82,6 @@ public sealed class Text : Graphic
             _ => align,
         },
         VerticalAlign = verticalAlign,
-        LineSpacing = lineSpacing,
         Wrap = wrap,
         Ellipsis = ellipsis,
     };

@@ -12,7 +12,6 @@ readonly record struct TextBox(float Size, float Width, float Height)
     public float MinSize { get; init; }
     public TextAlign Align { get; init; }
     public VerticalAlign VerticalAlign { get; init; }
-    public float LineSpacing { get; init; } = 1;
     public bool Wrap { get; init; } = true;
 
     /// <summary>What doesn't fit ends in "…".</summary>

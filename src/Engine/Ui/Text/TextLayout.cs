@@ -155,13 +155,13 @@ sealed class TextLayout(ShapedText shaped)
         for (int i = 0; i < lines.Count; i++)
         {
             width = Math.Max(width, lines[i].Width * size);
-            height += i == 0 ? 0 : Step(i, box) * size;
+            height += i == 0 ? 0 : Step(i) * size;
         }
         extent = new Vector2(width, height);
     }
 
     /// <summary>From the base line before to this one.</summary>
-    float Step(int line, TextBox box) => (Descent * lines[line - 1].Scale + Ascent * lines[line].Scale) * box.LineSpacing;
+    float Step(int line) => Descent * lines[line - 1].Scale + Ascent * lines[line].Scale;
 
     void CutOff(TextBox box, float size)
     {
@@ -202,7 +202,7 @@ sealed class TextLayout(ShapedText shaped)
         for (int i = 0; i < lines.Count; i++)
         {
             var line = lines[i];
-            y -= i == 0 ? 0 : Step(i, box) * size;
+            y -= i == 0 ? 0 : Step(i) * size;
             bool right = box.Align == TextAlign.Right || box.Align == TextAlign.Start && line.Level == 1;
             float x = right ? box.Width / 2 - line.Width * size : box.Align == TextAlign.Center ? -line.Width * size / 2 : -box.Width / 2;
             left = Math.Min(left, x);
