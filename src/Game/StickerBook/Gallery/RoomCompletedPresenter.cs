@@ -64,17 +64,9 @@ public sealed class RoomCompletedPresenter : PanelPresenter, ISavesWork
     public async void OnContinueButtonClick()
     {
         stickerBookModel.PlaySFX(DecorateSFX.button_press);
-        if (!await CanLeave())
+        if (await CanLeave())
         {
-            return;
-        }
-        if (stickerBookCanvasController.RoomPicture.IsSaved)
-        {
-            GoNextRoom();
-        }
-        else
-        {
-            stickerBookCanvasController.RoomPicture.AskToKeep(picture, GoNextRoom);
+            stickerBookCanvasController.RoomPicture.AskToKeep(() => picture, GoNextRoom);
         }
     }
 

@@ -60,16 +60,10 @@ public sealed class RoomPanelPresenter : PanelPresenter, ISavesWork
     /// <summary>A changed room asks first whether its picture is to be kept.</summary>
     public override void OnBackButtonAction()
     {
-        if (!CanGoBack)
+        if (CanGoBack)
         {
-            return;
+            stickerBookCanvasController.RoomPicture.AskToKeep(CaptureTexture, () => stickerBookCanvasController.SwitchPanel(Panel.Castle));
         }
-        if (stickerBookCanvasController.RoomPicture.IsSaved)
-        {
-            stickerBookCanvasController.SwitchPanel(Panel.Castle);
-            return;
-        }
-        stickerBookCanvasController.RoomPicture.AskToKeep(CaptureTexture(), () => stickerBookCanvasController.SwitchPanel(Panel.Castle));
     }
 
     public void OnConfirmButtonClick()

@@ -6,36 +6,33 @@ namespace StickerBook;
 /// </summary>
 public sealed class RoomPicture(string themeName)
 {
+    /// <summary>Of the picture about which the child hasn't decided yet; null for none.</summary>
     string? name;
 
-    /// <summary>What is kept shows the room as it is.</summary>
-    bool isCurrent;
+    /// <summary>Nothing has changed in the room since its last picture.</summary>
+    bool isCurrent = true;
 
     /// <summary>The room holds nothing that would be lost.</summary>
-    public bool IsSaved { get; private set; } = true;
+    public bool IsSaved => isCurrent && name == null;
 
-    public void OnRoomChanged() => IsSaved = isCurrent = false;
+    public void OnRoomChanged() => isCurrent = false;
 
     /// <summary>On its way to the disk, once the child has said that it wants it.</summary>
     public Task<bool> Keeping { get; private set; } = Task.FromResult(true);
 
     /// <summary>The child is through with the room.</summary>
-    public void Forget() => (IsSaved, name) = (true, null);
+    public void Forget() => (isCurrent, name) = (true, null);
 
     /// <summary>Nobody was asked yet.</summary>
     public async Task<bool> KeepForNow(string room, Func<Task<Texture>> takePicture)
     {
         await Task.WhenAny(Keeping);        // a draft of what has changed since must not take that picture's place
-        if (IsSaved)
-        {
-            return true;
-        }
         if (isCurrent)
         {
-            return await StickerBookCommonFunc.IsOnDisk(name!);
+            return name == null || await StickerBookCommonFunc.IsOnDisk(name);
         }
-        isCurrent = true;
         string draft = name ??= StickerBookCommonFunc.FindFreeName();
+        isCurrent = true;
         var picture = await takePicture();
         bool isAnswered = name != draft || !Keeping.IsCompleted;        // meanwhile the child has kept the picture, or doesn't want it
         return isAnswered ? await Keeping : await StickerBookCommonFunc.Write(draft, picture, themeName, draftOf: room);
@@ -45,17 +42,16 @@ public sealed class RoomPicture(string themeName)
     /// <returns>Whether it stands on the disk. If not, the child has been told.</returns>
     public Task<bool> Keep(Task<Texture> picture) => Keeping = Write(picture);
 
-    /// <summary>
-    /// Asks whether the picture is to be kept. When it could not be kept the child stays. Nobody is asked again while a "yes" is being
-    /// carried out: the second question would stand over the next panel, and its "yes" keep the picture twice.
-    /// </summary>
+    /// <summary>Asks whether the picture is to be kept, if anything would be lost. When it could not be kept the child stays.</summary>
     /// <param name="leave">Called after both answers.</param>
-    public async void AskToKeep(Task<Texture> picture, Action leave)
+    public async void AskToKeep(Func<Task<Texture>> takePicture, Action leave)
     {
-        if (!Keeping.IsCompleted)
+        if (IsSaved)
         {
+            leave();
             return;
         }
+        var picture = takePicture();
         GetService<IAudioManagementService>()?.PlaySystemVO("AudioVO/save_picture_1");
         var dialogs = GetService<IDialogService>();
         dialogs?.ShowUserDialog(LocalisedTexts.Messages.ms_save_current_coloring_page,
@@ -67,12 +63,9 @@ public sealed class RoomPicture(string themeName)
                 Discard();
                 leave();
             }
-            else if (answer == DialogResult.Yes)
+            else if (answer == DialogResult.Yes && await dialogs.ShowWhile(() => Keep(picture)))    // a sticker that came meanwhile would be lost
             {
-                if (await dialogs.ShowWhile(() => Keep(picture)))       // a sticker that came meanwhile would be gone with the room
-                {
-                    leave();
-                }
+                leave();
             }
         });
         KeptPicture.Current?.Show(await picture);
@@ -80,14 +73,14 @@ public sealed class RoomPicture(string themeName)
 
     async Task<bool> Write(Task<Texture> picture)
     {
-        isCurrent = true;
         name ??= StickerBookCommonFunc.FindFreeName();
+        isCurrent = true;
         if (!await StickerBookCommonFunc.Write(name, await picture, themeName))
         {
             SaveTrouble.Tell();
             return false;
         }
-        (IsSaved, name) = (isCurrent, null);        // the child may have changed the room meanwhile
+        name = null;        // what the child has changed meanwhile makes another picture
         return true;
     }
 
