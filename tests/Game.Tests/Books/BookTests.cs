@@ -211,10 +211,13 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         test.Step(40);
         Click(App.Scenes.Find<UserDialogView>()!.Object.GetAllBelow<Button>().Single(b => b.Object.Name == answer).Object);
         Assert.False(AudioManagementService.Instance.IsVOPlaying);
+        Click(Placed.Single().Object);              // a last tap, as the room goes
         test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [CastlePanelPresenter]);
         Assert.Equal([.. Enumerable.Repeat("image_2", kept), yesterday], StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme));
         OpenRoom(fromCastle: true);
         Assert.Empty(Placed);
+        test.Press(Key.Escape);
+        test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [CastlePanelPresenter]);       // unasked
     }
 
     [Theory]

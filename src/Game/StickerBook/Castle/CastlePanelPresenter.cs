@@ -23,7 +23,6 @@ public sealed class CastlePanelPresenter : PanelPresenter
     {
         GetService<AnalyticsService>()?.LogScreenView("screen_decorate_menu_" + stickerBookModel.ShortName,
             MenuController.CurrentScreenViewClass);
-        stickerBookCanvasController.RoomPicture.Forget();
         castleBackgroundTap.Initialise(stickerBookModel.OnTapCastleParticles);
         Select(null);
         foreach (var button in m_roomButtons)

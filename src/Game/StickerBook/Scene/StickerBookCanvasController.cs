@@ -153,6 +153,7 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
             if (next == castlePanel)
             {
                 freeStickerPool.RecycleAll();
+                RoomPicture.Forget();       // only now: until it is gone the room hears taps, and they count as changes
                 OnCastlePresented();
             }
         }
