@@ -50,6 +50,7 @@ public sealed class KeptPicturesTests : IDisposable
             closed.OnRoomChanged();
             Assert.True(test.Wait(closed.KeepForNow(room, () => Task.FromResult(new Texture(4, 3)))));
             StickerBookCommonFunc.DropOldDrafts();
+            test.App.Files.Finish();        // only then is the name free again
         }
         Assert.Equal(["image_30", "image_32", "image_29"], Kept().Take(3));
         Assert.True(Save());
