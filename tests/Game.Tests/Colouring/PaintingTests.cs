@@ -324,6 +324,20 @@ public sealed class PaintingTests : IDisposable
         Assert.All([Face, Dress, Paper], place => Assert.Equal("#E4572E", ColorAt(place)));
     }
 
+    [Fact]
+    public void A_hand_on_the_table_takes_nothing_from_what_can_be_redone_and_gives_way_to_another()
+    {
+        Take(LayerType.Brush, "#E4572E");
+        Tap(Face);
+        manager.Undo();
+        var table = new Vector2(-.2f, .4f);
+        test.App.Touches.Down(1, Screen(table));
+        test.Step(12);
+        Assert.True(manager.CanRedo && !manager.CanUndo);
+        Drag(Paper, Face);
+        Assert.NotEqual("#FFFFFF", ColorAt(Face));
+    }
+
     void Take(LayerType type, string color, bool withinLines = false)
     {
         var (tip, strips) = type == LayerType.Stamp ? ("stamps/star", 1) : ("tips/crayon", 4);

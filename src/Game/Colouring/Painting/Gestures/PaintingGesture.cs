@@ -11,8 +11,8 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
     /// <summary>A longer layer would take too long to draw again. The stroke goes on with the next one.</summary>
     const int maxBrushCost = 6500;
 
-    /// <summary>With what is put down whole a finger may miss the page by a little. Further out it means the table.</summary>
-    static readonly Area page = new Area(0, 0, 1, 1).Grow(.03f);
+    /// <summary>With what is put down whole a finger may miss the page by a little.</summary>
+    const float Miss = .03f;
 
     readonly List<PointData> touchPosBuffer = [];
     readonly SmoothPath path = new(view.Zoom);
@@ -162,8 +162,13 @@ sealed class PaintingGesture(PaintingManager manager, PageView view, float thres
         return layer;
     }
 
-    bool IsOnPicture(PointData point) => !manager.IsOnMat(point.tc)
-        && (manager.SelectedLayerData.layerType is not (LayerType.FillTool or LayerType.Stamp) || page.Contains(point.tc));
+    /// <summary>From where the tool doesn't reach the page, a finger means the table.</summary>
+    bool IsOnPicture(PointData point)
+    {
+        var tool = manager.SelectedLayerData;
+        float reach = tool.layerType is LayerType.FillTool or LayerType.Stamp ? Miss : tool.size / 2 * PaintingConstants.oneOverImageUnitSize;
+        return !manager.IsOnMat(point.tc) && QuadData.WholePage.Area.Grow(reach).Contains(point.tc);
+    }
 
     /// <summary>The finger as it is now. One that has vanished without a word was taken away where it last was.</summary>
     static Finger Follow(Finger last) => App.Touches.TryGet(last.Id, out var finger) ? finger : last with { Phase = FingerPhase.Canceled };
