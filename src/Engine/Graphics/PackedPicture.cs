@@ -1,62 +1,52 @@
-using System.Runtime.InteropServices;
-
 namespace Engine;
 
 /// <summary>
 /// A picture as its file, and on the way to the GPU as pixels. Their memory is the C library's, not the collector's, and but for
 /// <see cref="UnpackHere"/> it is asked for on the main thread: so a software renderer gets it for the next picture, already touched, where
-/// garbage would stay until the scene ends.
+/// garbage would stay until the scene ends. The worker that fills it touches its pages first, and that is most of what a picture costs.
 /// </summary>
 /// <param name="read">Its file, from any thread. Throws when it is gone or damaged by now.</param>
 /// <param name="finish">Changes the pixels each time they are unpacked. What it lacks for that is no damage of the picture.</param>
 sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int height, Action<Span<byte>, int, int>? finish = null)
 {
-    Room? room;
-    Task? unpacking;
+    /// <summary>The worker that is at it, and then what it has filled. null while there is only the file.</summary>
+    Task<(NativeBytes Levels, NativeBytes? ForDriver)>? unpacking;
 
     /// <summary>Somebody wants the pixels: they are there, or a worker is at them.</summary>
-    public bool IsOpen => unpacking != null;
+    public bool IsOpen { get; private set; }
 
     public bool IsReady => unpacking is { IsCompleted: true };
 
     /// <summary>Premultiplied RGBA, good until <see cref="Pack"/>.</summary>
-    public ReadOnlySpan<byte> Pixels
-    {
-        get
-        {
-            Unpack().Wait();
-            return room!.Bytes[..(width * height * 4)];
-        }
-    }
+    public ReadOnlySpan<byte> Pixels => Levels[..(width * height * 4)];
 
     /// <summary>The pixels and behind them all mipmaps.</summary>
-    public ReadOnlySpan<byte> Levels
-    {
-        get
-        {
-            Unpack().Wait();
-            return room!.Bytes;
-        }
-    }
+    public ReadOnlySpan<byte> Levels => Unpack().Result.Levels.Bytes;
 
     /// <param name="leftOut">So many of the finest mipmaps the driver won't get.</param>
-    public Task Unpack(int leftOut = 0)
+    public Task<(NativeBytes Levels, NativeBytes? ForDriver)> Unpack(int leftOut = 0)
     {
-        if (room == null)
+        if (unpacking == null)
         {
-            room = new Room(Mipmaps.RoomFor(width, height), forDriver: Mipmaps.RoomFor(width >> leftOut, height >> leftOut));
-            unpacking = Task.Factory.StartNew(FillLater, room, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.Default);
+            var levels = new NativeBytes(Mipmaps.RoomFor(width, height), isWorkers: false);
+            NativeBytes? forDriver = DriverSpace.Take(Mipmaps.RoomFor(width >> leftOut, height >> leftOut));
+            unpacking = Task.Run(() =>
+            {
+                FillOrClear(levels.Bytes);
+                forDriver?.Bytes.Clear();
+                return (levels, forDriver);
+            });
         }
-        return unpacking ??= Task.CompletedTask;        // a worker had them ready
+        IsOpen = true;
+        return unpacking;
     }
 
     /// <summary>The worker that calls does it before anybody wants them, and hears of a damaged file.</summary>
     public void UnpackHere()
     {
-        var taken = new Room(Mipmaps.RoomFor(width, height));
-        Decode(taken.Bytes[..(width * height * 4)]);
-        Fill(taken);
-        room = taken;
+        var levels = new NativeBytes(Mipmaps.RoomFor(width, height));
+        Fill(levels.Bytes);
+        unpacking = Task.FromResult((levels, (NativeBytes?)null));
     }
 
     /// <summary>A copy of the pixels, from any thread. Throws when the file is gone or damaged.</summary>
@@ -74,85 +64,56 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
     }
 
     /// <summary>The driver is about to make its copy: what a worker has touched for it is free now.</summary>
-    public void LeaveToDriver() => room?.LeaveToDriver();
+    public void LeaveToDriver() => unpacking?.Result.ForDriver?.Dispose();
 
     /// <summary>The pixels are not needed any more. Those that a worker is still at are left to the collector.</summary>
     public void Pack()
     {
-        if (unpacking is not { IsCompleted: false })
+        if (unpacking is { IsCompletedSuccessfully: true, Result: var (levels, forDriver) })
         {
-            room?.Dispose();
+            levels.Dispose();
+            forDriver?.Dispose();
         }
-        (room, unpacking) = (null, null);
+        (unpacking, IsOpen) = (null, false);
     }
 
-    void FillLater(object? taken)
+    void Fill(Span<byte> levels)
     {
-        var pixels = ((Room)taken!).Bytes[..(width * height * 4)];
+        Decode(levels[..(width * height * 4)]);
+        Mipmaps.Fill(levels, width, height);
+    }
+
+    void FillOrClear(Span<byte> levels)
+    {
         try
         {
-            Decode(pixels);
+            Fill(levels);
         }
         catch (Exception error) when (error is InvalidDataException or IOException or ObjectDisposedException)
         {
             Log.Error($"Texture::Unpack - a picture of {width}x{height} stays empty: {error.Message}");
-            pixels.Clear();
+            levels.Clear();
         }
-        Fill((Room)taken);
     }
 
-    void Fill(Room taken)
+    /// <summary>Memory for the driver's copy, which is made while the pixels are still here. It is as large as that, and only there for speed.</summary>
+    sealed class DriverSpace : NativeBytes
     {
-        Mipmaps.Fill(taken.Bytes, width, height);
-        taken.TouchForDriver();
-    }
+        const int Large = 256 << 10, MostInAll = 64 << 20;       // bytes; smaller copies find what larger ones have left
+        static int inAll;
 
-    /// <summary>
-    /// Its pages are touched by the worker that fills it, and that is most of what a picture costs.
-    /// There is the same once more for the driver's copy, as large as that will be, which is made while the pixels are still here.
-    /// </summary>
-    sealed unsafe class Room : NativeBytes
-    {
-        const int Large = 256 << 10, MostForDriver = 64 << 20;       // bytes; smaller ones find what larger ones have left
-        static int allForDriver;
+        int counted;
 
-        readonly int driverBytes;
-        void* driverMemory;
+        DriverSpace(int bytes) : base(bytes, isWorkers: false) => Interlocked.Add(ref inAll, counted = bytes);
 
-        /// <param name="forDriver">Bytes of the driver's copy. Without it a worker takes the room for itself.</param>
-        public Room(int bytes, int forDriver = 0) : base(bytes, isWorkers: forDriver == 0)
-        {
-            driverBytes = forDriver;
-            if (forDriver >= Large && Volatile.Read(ref allForDriver) + forDriver <= MostForDriver)
-            {
-                driverMemory = NativeMemory.Alloc((nuint)forDriver);       // here and not by the worker, whose memory is another heap
-                Interlocked.Add(ref allForDriver, forDriver);
-            }
-        }
-
-        public void TouchForDriver()
-        {
-            if (driverMemory != null)
-            {
-                new Span<byte>(driverMemory, driverBytes).Clear();
-            }
-            GC.KeepAlive(this);
-        }
-
-        public void LeaveToDriver()
-        {
-            if (driverMemory != null)
-            {
-                NativeMemory.Free(driverMemory);
-                driverMemory = null;
-                Interlocked.Add(ref allForDriver, -driverBytes);
-            }
-        }
+        public static DriverSpace? Take(int bytes) =>
+            bytes >= Large && Volatile.Read(ref inAll) + bytes <= MostInAll ? new DriverSpace(bytes) : null;
 
         private protected override void Free()
         {
-            LeaveToDriver();
             base.Free();
+            Interlocked.Add(ref inAll, -counted);
+            counted = 0;
         }
     }
 }
