@@ -106,8 +106,17 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
 
         DriverSpace(int bytes) : base(bytes, isWorkers: false) => Interlocked.Add(ref inAll, counted = bytes);
 
-        public static DriverSpace? Take(int bytes) =>
-            bytes >= Large && Volatile.Read(ref inAll) + bytes <= MostInAll ? new DriverSpace(bytes) : null;
+        public static DriverSpace? Take(int bytes)
+        {
+            try
+            {
+                return bytes >= Large && Volatile.Read(ref inAll) + bytes <= MostInAll ? new DriverSpace(bytes) : null;
+            }
+            catch (OutOfMemoryException)
+            {
+                return null;
+            }
+        }
 
         private protected override void Free()
         {

@@ -253,14 +253,15 @@ sealed class SceneRenderer(App app)
     {
         if (wanted.Count > 0)
         {
-            foreach (var next in wanted.OrderByDescending(next => next.Picture.Width * next.Picture.Height))
+            var largestFirst = wanted.OrderByDescending(next => next.Picture.Width * next.Picture.Height).ToArray();
+            wanted.Clear();     // before memory can run out
+            foreach (var next in largestFirst)
             {
                 if (next.Picture.UnpackAhead(SpanOf(next.Renderer)))
                 {
                     expected.Enqueue(next);
                 }
             }
-            wanted.Clear();
         }
     }
 
