@@ -113,9 +113,13 @@ sealed class SceneRenderer(App app)
         while (gpu.Unpacked.Pixels < before + PixelsInFrame && expected.TryPeek(out var next) && (app.Ui.Coming.IsSceneNew || !next.Picture.IsComing))
         {
             expected.Dequeue();
-            if (next.Picture is { IsAlive: true, IsWanted: true })
+            if (next is { Picture: { IsAlive: true, IsWanted: true }, Renderer.IsAlive: true })
             {
                 next.Picture.Bind(gpu, 0, SpanOf(next.Renderer));
+            }
+            else if (next.Picture.Handle == 0)
+            {
+                next.Picture.Pack();        // who else shows it wants it again
             }
         }
         if (gpu.Unpacked.Pixels > before + PixelsBesideDrawing)
@@ -160,7 +164,7 @@ sealed class SceneRenderer(App app)
         var span = Vector2.Zero;
         foreach (var view in views)
         {
-            if (renderer.IsAlive && view.Camera.Mask.Has(renderer.Object.Layer))
+            if (view.Camera.Mask.Has(renderer.Object.Layer))
             {
                 span = Vector2.Max(span, renderer.SpanOf(view.Camera));
             }

@@ -24,8 +24,10 @@ public class PictureMemoryTests
         Assert.Equal("#FF0000", page.GetPixel(0, 0).ToString());
     }
 
-    [Fact]
-    public void A_picture_that_was_on_its_way_is_left_out_when_its_scene_has_gone()
+    [Theory]
+    [InlineData("its scene")]
+    [InlineData("what shows it")]
+    public void A_picture_that_was_on_its_way_is_left_out_when_this_has_gone(string gone)
     {
         using var test = new TestApp(null, null, TestApp.PackOf([("late.png", new Texture(16, 16).EncodePng()), ("Scenes/Next.xml", "<Scene />"u8.ToArray()),
             ("Scenes/Old.xml", "<Scene><Object Name='Eye'><Camera /></Object><Object Name='Late'><SpriteRenderer Texture='late' /></Object></Scene>"u8.ToArray())]));
@@ -34,10 +36,19 @@ public class PictureMemoryTests
         test.App.SceneRenderer.Look();
         var late = test.App.Assets.Load<Texture>("late")!;
         Assert.False(late.Want(), "no worker was asked for it");
-        test.Open("Next");
+        if (gone == "its scene")
+        {
+            test.Open("Next");
+        }
+        else
+        {
+            test.App.Scenes.FindObject("Late")!.Destroy();
+        }
         test.Step(2);
+        test.Until(() => !late.IsComing);
         screen.Display.Draw();
         Assert.Equal(0u, late.Handle);
+        Assert.True(late.Want(), "its pixels are still there");
     }
 
     [Fact]
