@@ -41,10 +41,10 @@ sealed class GpuCopy(Texture picture)
         }
         gl.BindTexture(TextureTarget.Texture2D, Handle);
         int unseen = UnseenMipmaps(span);
-        if (!isNew && unseen < leftOut && span != Texture.AnySpan && picture.File is { IsReady: false } file)
+        if (!isNew && unseen < leftOut && span != Texture.AnySpan && picture.File is { IsReady: false })
         {
             (unseen, leftOutSoon) = (leftOut, unseen);      // a camera comes nearer: nothing waits for it, the picture is soft for a moment
-            Refine(file);
+            picture.Refine();
         }
         else if (picture.File is { IsReady: true })
         {
@@ -56,7 +56,7 @@ sealed class GpuCopy(Texture picture)
             IsOutdated = false;
             (leftOut, leftOutSoon) = (isNew ? unseen : Math.Min(unseen, leftOut), int.MaxValue);
             SetUse(gl);     // first: a driver that doesn't expect mipmaps makes room for the picture twice
-            if (isNew || isCoarse || picture.HasOwnPixels)
+            if (isNew || isCoarse || picture is { HasPixels: true, File: null })
             {
                 Send(gpu);
             }
@@ -121,15 +121,6 @@ sealed class GpuCopy(Texture picture)
         }
     }
 
-    async void Refine(PackedPicture file)
-    {
-        if (!file.IsOpen)
-        {
-            await file.Unpack();
-            picture.Version++;      // all who show it are drawn again
-        }
-    }
-
     unsafe void Send(Gpu gpu)
     {
         var (gl, file, width, height) = (gpu.Gl, picture.File, picture.Width, picture.Height);
@@ -162,7 +153,6 @@ sealed class GpuCopy(Texture picture)
             file.Pack();
             gpu.Unpacked = (gpu.Unpacked.Pixels + width * height, gpu.FrameNumber);
         }
-        picture.OnSent();
     }
 
     void SetUse(GL gl)

@@ -73,10 +73,7 @@ public class Texture : IDisposable
         }
     }
 
-    public bool HasPixels => HasOwnPixels || File != null;
-
-    /// <summary>Pixels that no file has.</summary>
-    internal bool HasOwnPixels => pixels != null;
+    public bool HasPixels => pixels != null || File != null;
 
     /// <summary>From it the pixels can be had again, as long as nobody may have written them.</summary>
     internal PackedPicture? File { get; private set; }
@@ -138,6 +135,16 @@ public class Texture : IDisposable
     {
         wantedIn = SceneNumber;
         return Handle == 0 && File is { IsOpen: false };
+    }
+
+    /// <summary>A worker unpacks the mipmaps that the GPU lacks. Then all who show it are drawn again.</summary>
+    internal async void Refine()
+    {
+        if (File is { IsOpen: false } file)
+        {
+            await file.Unpack();
+            Version++;
+        }
     }
 
     /// <summary>This scene has drawn it, or means to.</summary>
@@ -204,7 +211,7 @@ public class Texture : IDisposable
     }
 
     /// <summary>Counts the changes of the picture, so that all who show it are drawn again.</summary>
-    public int Version { get; internal set; }
+    public int Version { get; private protected set; }
 
     /// <summary>The part that looks different since that version, in 0 to 1.</summary>
     internal virtual Area ChangedSince(int version) => version == Version ? default : new Area(0, 0, 1, 1);
@@ -277,10 +284,8 @@ public class Texture : IDisposable
     {
         wantedIn = SceneNumber;
         OnGpu.Bind(gpu, unit, span);
+        pixels = KeepPixels ? pixels : null;
     }
-
-    /// <summary>The GPU has them now.</summary>
-    internal void OnSent() => pixels = KeepPixels ? pixels : null;
 
     internal GpuCopy OnGpu { get; }
 
