@@ -49,7 +49,15 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
         unpacking = Task.FromResult((levels, (NativeBytes?)null));
     }
 
-    /// <summary>A copy of the pixels, from any thread. Throws when the file is gone or damaged.</summary>
+    /// <summary>From any thread. Throws when the file is gone or damaged.</summary>
+    public Texture Copy()
+    {
+        var copy = new Texture(width, height);
+        Decode(copy.Pixels);
+        return copy;
+    }
+
+    /// <summary>The same into memory that is there already.</summary>
     public void Decode(Span<byte> pixels)
     {
         PictureFile.Decode(read().Span, premultiplied: true, pixels);

@@ -245,7 +245,7 @@ public class Texture : IDisposable
 
     /// <summary>A copy for a worker, which this one's drawing and end don't concern. A picture that is still packed is unpacked there.</summary>
     public Task<Texture> CopyForWorker() =>
-        File is { } picture ? Task.Run(() => Copy(picture)) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
+        File is { } picture ? Task.Run(picture.Copy) : Task.FromResult(new Texture(Width, Height, Pixels.ToArray()));
 
     /// <summary>The pixels for a worker, in the size that it wants.</summary>
     public NativeBytes Lend(int width, int height)
@@ -315,13 +315,6 @@ public class Texture : IDisposable
     {
         File?.Pack();
         File = null;
-    }
-
-    Texture Copy(PackedPicture picture)
-    {
-        var copy = new Texture(Width, Height);
-        picture.Decode(copy.pixels);
-        return copy;
     }
 
     static (int Width, int Height) CheckedSize(ReadOnlySpan<byte> file, int largestSide) =>
