@@ -389,6 +389,16 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
     }
 
     [Fact]
+    public void Who_leaves_the_room_hears_no_more_of_the_first_lesson()
+    {
+        OpenRoom(firstTime: true);
+        test.Until(() => AudioManagementService.Instance.IsVOPlaying);
+        test.Press(Key.Escape);
+        test.Step(45);
+        Assert.False(AudioManagementService.Instance.IsVOPlaying);
+    }
+
+    [Fact]
     public void Whoever_pulls_a_sticker_out_before_the_first_hint_is_shown_the_second_one()
     {
         OpenRoom(firstTime: true);

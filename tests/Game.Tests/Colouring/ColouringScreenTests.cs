@@ -411,6 +411,17 @@ public sealed class ColouringScreenTests : ProgramTests
     }
 
     [Fact]
+    public void Who_leaves_the_page_hears_no_more_of_the_hint()
+    {
+        App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, 0);
+        Open();
+        test.Until(() => AudioManagementService.Instance.IsVOPlaying);
+        test.Press(Key.Escape);
+        test.Until(() => App.Scenes.Active.Name == Opener);
+        Assert.False(AudioManagementService.Instance.IsVOPlaying);
+    }
+
+    [Fact]
     public void The_hint_waits_for_the_end_of_a_stroke()
     {
         App.Settings.Set(SettingsStoreKeys.PaintingCurrentFTUEStep, 0);

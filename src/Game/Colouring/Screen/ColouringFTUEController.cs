@@ -48,6 +48,10 @@ public sealed class ColouringFTUEController : Component, IPointerUp
     protected override void OnDeactivate()
     {
         coloringInputManager.CommandProcessed -= OnCommand;
+        if (hint != null)
+        {
+            GetService<IAudioManagementService>()?.StopSystemVO();      // what it asks for can't be done anywhere else
+        }
         Remove();
     }
 

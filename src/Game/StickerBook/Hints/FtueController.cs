@@ -32,6 +32,10 @@ public sealed class FtueController : Component
     {
         room.CommandProcessed -= OnCommandProcessed;
         Inactivity.Instance.RemoveInactivityEvent(CheckFtue, Inactivity.InactivityType.CTA);
+        if (hint != null)
+        {
+            GetService<IAudioManagementService>()?.StopSystemVO();      // what it asks for can't be done anywhere else
+        }
         InterruptFtue();
     }
 
