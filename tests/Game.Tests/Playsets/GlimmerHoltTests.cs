@@ -232,6 +232,21 @@ public sealed class GlimmerHoltTests
         Assert.Equal(.85f, guest.Transform.Scale.Y, .001f);
     }
 
+    /// <summary>In the hand it hangs above the small place, as large as ever.</summary>
+    [Fact]
+    public void A_hat_is_as_small_as_its_wearer()
+    {
+        using var visit = Opened();
+        var nook = visit["Nooks/LeftBookwormFloor"].Transform.WorldPosition;
+        var guest = StickerFactory.CreateSticker(Guest)!;
+        guest.TransformController.StandAt(nook + new Vector3(0, .05f, 0));
+        visit.App.Scenes.Find<StickerSizeManager>()!.InitializeRegions();
+        var hat = visit.Drop(Yard.Hat, Yard.Pixel(new Vector3(2.4f, 0, -8.6f)))!;
+        visit.Drag(Yard.Pixel(hat.Transform.WorldPosition + new Vector3(0, .3f, 0)), Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, .4f, 0)));
+        Assert.Equal(guest, hat.Carrier);
+        Assert.Equal(1, hat.Transform.Scale.Y, .001f);
+    }
+
     [Fact]
     public void Who_is_thrown_out_of_a_small_place_onto_a_chair_sits_there_in_full_size()
     {

@@ -94,7 +94,11 @@ public sealed class StickerSizeManager : Component
         }
         yield return Wait.While(() => sticker is { IsAlive: true, TransformController.Lerping: true });
         carried.Remove(sticker);
-        if (sticker.IsAlive && IsOurs(sticker))
+        if (sticker is { IsAlive: true, Carrier: { } wearer })
+        {
+            SetScale(sticker, SizeOf(wearer) * wearer.TransformController.CardScale.Y);     // in the hand it hung above the small place
+        }
+        else if (sticker.IsAlive && IsOurs(sticker))
         {
             SetScale(sticker, IsInside(sticker) ? SmallShare : 1);
         }
