@@ -62,6 +62,17 @@ public sealed class HoltHuntTests
         Assert.Equal(0, Vector3.Distance(place, visit.App.Scenes.Find<StickerController>()!.Transform.WorldPosition), .01f);
     }
 
+    [Fact]
+    public void Nobody_makes_way_for_vegetables_that_are_not_ripe()
+    {
+        using var visit = Opened("2026-04-20");
+        var (guest, place) = (StickerFactory.CreateSticker(Yard.Turtle)!, new Vector3(18, 0, 0));
+        guest.TransformController.StandAt(place);
+        visit.App.Scenes.Find<SeasonController>()!.SwitchSeasonAtRuntime("Fall");
+        visit.Seconds(.5);
+        Assert.Equal(place, guest.Transform.WorldPosition);
+    }
+
     [Theory]
     [InlineData("Fall")]
     [InlineData("Winter")]

@@ -45,6 +45,13 @@ public sealed class SeasonPack : Component
         putAway = insteadOf == "" ? null : App.Scenes.FindObject(insteadOf);
         putAway?.ActiveSelf = false;
         season.Instantiate(Object);
+        StartRoutine(MakeWay());
+    }
+
+    /// <summary>When all has begun: until then a box lies round each vegetable as if it could be picked.</summary>
+    IEnumerator MakeWay()
+    {
+        yield return null;
         App.Scenes.Find<SeasonController>()?.KeepGuestsInSight();
     }
 }
