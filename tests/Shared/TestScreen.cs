@@ -20,6 +20,7 @@ public sealed class TestScreen : IDisposable
     public App App { get; }
     public Display Display { get; }
     public Gpu Gpu => Display.Gpu;
+    public Window Window => window!;
 
     public void Dispose() => window!.DrawOnThisThread(false);
 

@@ -5,8 +5,11 @@ namespace Engine;
 /// <summary>Ends the program when its window is closed, or when the system asks for it: nothing is left unsaved that can be saved.</summary>
 sealed class Ending : IDisposable
 {
-    /// <summary>A disk that doesn't answer must not keep the program for ever.</summary>
-    const double MostSecondsToClose = 20;
+    /// <summary>
+    /// A disk that doesn't answer must not keep the program for ever. A step that takes longer than the longest was made by a machine that slept:
+    /// who closes the window may close the lid as well.
+    /// </summary>
+    const double MostSecondsToClose = 20, LongestStep = 2;
 
     /// <summary>A log-off sends two signals at once, a terminal that is closed two of the same. Who asks later than that has lost patience.</summary>
     const int MillisecondsOfOneRequest = 3000;
@@ -46,11 +49,13 @@ sealed class Ending : IDisposable
         app.Touches.CancelAll();
         app.TryStep();          // what is still in a hand is put down, or it would be saved nowhere
         var closing = app.SaveAll();
-        while (!closing.IsCompleted && app.Clock.RealTime < asked + MostSecondsToClose)
+        for (double waited = 0; !closing.IsCompleted && waited < MostSecondsToClose;)
         {
+            double began = app.Clock.RealTime;
             window.Hide();
             app.TryStep();
             Thread.Sleep((int)(Clock.StepSeconds * 1000));
+            waited += Math.Min(app.Clock.RealTime - began, LongestStep);
         }
         if (!closing.IsCompleted)
         {

@@ -41,4 +41,23 @@ public sealed class ErrorTests
         Assert.Equal((true, true), (closing.IsCompletedSuccessfully, isSaved));
         Assert.EndsWith("no room", Assert.Single(test.Complaints));
     }
+
+    /// <summary>Who closes the window may close the lid as well.</summary>
+    [Fact]
+    public void A_machine_that_sleeps_while_the_program_ends_goes_on_saving_afterwards()
+    {
+        using var test = new TestApp();
+        using var screen = new TestScreen(test.App);
+        using var ending = new Ending(test.App, screen.Window);
+        bool isSaved = false;
+        test.App.Closing += async () =>
+        {
+            await Task.Yield();
+            test.Time.Advance(3600);
+            await Task.Yield();
+            isSaved = true;
+        };
+        ending.Close(isRead: false);
+        Assert.True(isSaved);
+    }
 }
