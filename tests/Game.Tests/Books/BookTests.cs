@@ -212,6 +212,7 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         Click(App.Scenes.Find<UserDialogView>()!.Object.GetAllBelow<Button>().Single(b => b.Object.Name == answer).Object);
         Assert.False(AudioManagementService.Instance.IsVOPlaying);
         Click(Placed.Single().Object);              // a last tap, as the room goes
+        _ = WorkKeeper.Instance.SaveAll(leaves: false);
         test.Until(() => App.Scenes.FindAll<PanelPresenter>() is [CastlePanelPresenter]);
         Assert.Equal([.. Enumerable.Repeat("image_2", kept), yesterday], StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme));
         OpenRoom(fromCastle: true);

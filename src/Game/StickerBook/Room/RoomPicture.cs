@@ -23,6 +23,16 @@ public sealed class RoomPicture(string themeName)
     /// <summary>The child is through with the room.</summary>
     public void Forget() => (isCurrent, name) = (true, null);
 
+    /// <summary>The child is through with the room, and wants no draft of it.</summary>
+    public void Discard()
+    {
+        if (name != null)
+        {
+            StickerBookCommonFunc.DeleteTextures(name);
+        }
+        Forget();
+    }
+
     /// <summary>Nobody was asked yet.</summary>
     public async Task<bool> KeepForNow(string room, Func<Task<Texture>> takePicture)
     {
@@ -82,14 +92,5 @@ public sealed class RoomPicture(string themeName)
         }
         name = null;        // what the child has changed meanwhile makes another picture
         return true;
-    }
-
-    void Discard()
-    {
-        if (name != null)
-        {
-            StickerBookCommonFunc.DeleteTextures(name);
-        }
-        Forget();
     }
 }

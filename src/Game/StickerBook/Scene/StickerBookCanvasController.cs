@@ -153,7 +153,7 @@ public sealed class StickerBookCanvasController : CanvasController, IHardwareBut
             if (next == castlePanel)
             {
                 freeStickerPool.RecycleAll();
-                RoomPicture.Forget();       // only now: until it is gone the room hears taps, and they count as changes
+                RoomPicture.Discard();      // only now: until it is gone the room hears taps, they count as changes, and a draft may be kept
                 OnCastlePresented();
             }
         }
