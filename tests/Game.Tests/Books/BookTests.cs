@@ -449,6 +449,21 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         Assert.Equal(["image_2", "image_1"], StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme));
     }
 
+    [Fact]
+    public void Whoever_closes_the_window_while_a_draft_is_being_taken_finds_it_the_next_day()
+    {
+        var picture = new RoomPicture(Theme);
+        picture.OnRoomChanged();
+        var taken = new TaskCompletionSource<Texture>();
+        picture.KeepForNow("sauna", () => taken.Task);
+        var closing = picture.KeepForNow("sauna", () => taken.Task);
+        test.Step(3);
+        Assert.False(closing.IsCompleted);
+        taken.SetResult(new Texture(4, 4));
+        Assert.True(test.Wait(closing));
+        Assert.Single(StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -12,6 +12,9 @@ public sealed class RoomPicture(string themeName)
     /// <summary>Nothing has changed in the room since its last picture.</summary>
     bool isCurrent = true;
 
+    /// <summary>The latest draft, which may still be on its way.</summary>
+    Task<bool> drafting = Task.FromResult(true);
+
     /// <summary>The room holds nothing that would be lost.</summary>
     public bool IsSaved => isCurrent && name == null;
 
@@ -37,15 +40,12 @@ public sealed class RoomPicture(string themeName)
     public async Task<bool> KeepForNow(string room, Func<Task<Texture>> takePicture)
     {
         await Task.WhenAny(Keeping);        // a draft of what has changed since must not take that picture's place
-        if (isCurrent)
+        if (!isCurrent)
         {
-            return name == null || await StickerBookCommonFunc.IsOnDisk(name);
+            return await (drafting = Draft(room, takePicture));
         }
-        string draft = name ??= StickerBookCommonFunc.FindFreeName();
-        isCurrent = true;
-        var picture = await takePicture();
-        bool isAnswered = name != draft || !Keeping.IsCompleted;        // meanwhile the child has kept the picture, or doesn't want it
-        return isAnswered ? await Keeping : await StickerBookCommonFunc.Write(draft, picture, themeName, draftOf: room);
+        await Task.WhenAny(drafting);       // the window may be closing
+        return name == null || await StickerBookCommonFunc.IsOnDisk(name);
     }
 
     /// <summary>The child wants it.</summary>
@@ -79,6 +79,15 @@ public sealed class RoomPicture(string themeName)
             }
         });
         KeptPicture.Current?.Show(await picture);
+    }
+
+    async Task<bool> Draft(string room, Func<Task<Texture>> takePicture)
+    {
+        string draft = name ??= StickerBookCommonFunc.FindFreeName();
+        isCurrent = true;
+        var picture = await takePicture();
+        bool isAnswered = name != draft || !Keeping.IsCompleted;        // meanwhile the child has kept the picture, or doesn't want it
+        return isAnswered ? await Keeping : await StickerBookCommonFunc.Write(draft, picture, themeName, draftOf: room);
     }
 
     async Task<bool> Write(Task<Texture> picture)
