@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Xml.Linq;
 
 namespace Play.Tests;
 
@@ -115,5 +117,23 @@ public class StartTests
         Assert.Equal(1, program.ExitCode);
         Assert.Contains("without its content there is nothing to show", errors);
         Assert.DoesNotContain("Unhandled", errors);
+    }
+
+    /// <summary>They have to go along when the program is handed on, so they lie beside the published one.</summary>
+    [Fact]
+    public void Each_library_of_the_credits_has_its_licence_beside_the_program()
+    {
+        if (Environment.GetEnvironmentVariable("ORVANE_PROGRAM") is not { } program)
+        {
+            return;
+        }
+        string folder = Path.Combine(Path.GetDirectoryName(program)!, "Licences");
+        string licences = string.Concat(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(file => file + File.ReadAllText(file)));
+        var libraries = XDocument.Load(Path.Combine(Path.GetDirectoryName(Here())!, "../../content/creditscontent/CreditsDescriptor.xml"))
+            .Descendants("Role").SelectMany(role => role.Attribute("Names")!.Value.Split('\n')).Where(name => name.Contains('·')).ToArray();
+        Assert.True(libraries.Length > 9);
+        Assert.All(libraries, library => Assert.Contains(library.TrimStart('\u200E').Split(' ')[0], licences));
+
+        static string Here([CallerFilePath] string file = "") => file;
     }
 }
