@@ -28,6 +28,7 @@ public sealed class FeedTests : IDisposable
     [InlineData("""{"announcements":[{"id":"{0}","priority":1},{"id":"{1}","priority":2}]}""", 2)]
     [InlineData("""{"announcements":[{"id":"{0}","version_filter":"0.1","version_op":3}]}""", 0)]
     [InlineData("{}", 0)]
+    [InlineData("\uFEFF{\"announcements\":[{\"id\":\"{0}\"}]}", 1)]       // as some editors on Windows save it
     [InlineData("""{"announcements":[{"id":"no id"}]}""", null)]
     [InlineData("""{"announcements":[{"id":"{0}","headline":null,"side_image":null}],"headlines":null}""", 1)]
     [InlineData("""{"announcements":null}""", 0)]

@@ -31,7 +31,7 @@ public sealed class WebRequestRemoteContentEndpoint(string url, ILogger logger, 
                     logger.LogError($"{error}: {request.Address}");
                     return false;
                 }
-                string? body = headOnly ? null : Encoding.UTF8.GetString(request.Bytes);
+                string? body = headOnly ? null : Encoding.UTF8.GetString(request.Bytes).TrimStart('\uFEFF');
                 if (body != null)
                 {
                     logger.LogInfo("Content downloaded: " + body);
