@@ -58,7 +58,16 @@ sealed class GpuCopy(Texture picture)
             SetUse(gl);     // first: a driver that doesn't expect mipmaps makes room for the picture twice
             if (isNew || isCoarse || picture is { HasPixels: true, File: null })
             {
-                Send(gpu);
+                try
+                {
+                    Send(gpu);
+                }
+                catch (OutOfMemoryException)
+                {
+                    Delete();
+                    picture.Upload();       // so that all who show it are drawn again, and with that try again
+                    throw;
+                }
             }
         }
     }

@@ -21,21 +21,28 @@ sealed class PackedPicture(Func<ReadOnlyMemory<byte>> read, int width, int heigh
     public ReadOnlySpan<byte> Pixels => Levels[..(width * height * 4)];
 
     /// <summary>The pixels and behind them all mipmaps.</summary>
-    public ReadOnlySpan<byte> Levels => Unpack().Result.Levels.Bytes;
+    public ReadOnlySpan<byte> Levels => Unpack().GetAwaiter().GetResult().Levels.Bytes;
 
     /// <param name="leftOut">So many of the finest mipmaps the driver won't get.</param>
     public Task<(NativeBytes Levels, NativeBytes? ForDriver)> Unpack(int leftOut = 0)
     {
-        if (unpacking == null)
+        if (unpacking is null or { IsFaulted: true })       // there was no memory, and may be some by now
         {
-            var levels = new NativeBytes(Mipmaps.RoomFor(width, height), isWorkers: false);
-            NativeBytes? forDriver = DriverSpace.Take(Mipmaps.RoomFor(width >> leftOut, height >> leftOut));
-            unpacking = Task.Run(() =>
+            try
             {
-                FillOrClear(levels.Bytes);
-                forDriver?.Bytes.Clear();
-                return (levels, forDriver);
-            });
+                var levels = new NativeBytes(Mipmaps.RoomFor(width, height), isWorkers: false);
+                NativeBytes? forDriver = DriverSpace.Take(Mipmaps.RoomFor(width >> leftOut, height >> leftOut));
+                unpacking = Task.Run(() =>
+                {
+                    FillOrClear(levels.Bytes);
+                    forDriver?.Bytes.Clear();
+                    return (levels, forDriver);
+                });
+            }
+            catch (OutOfMemoryException error)
+            {
+                unpacking = Task.FromException<(NativeBytes, NativeBytes?)>(error);     // only who needs the pixels has to hear of it
+            }
         }
         IsOpen = true;
         return unpacking;

@@ -98,14 +98,20 @@ public sealed class QuadBatch
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         gl.BufferData<QuadVertex>(BufferTargetARB.ArrayBuffer, vertices.AsSpan(0, count), BufferUsageARB.StreamDraw);
         var used = material ?? (texture != null || overrides != null ? gpu.Plain : IsOpaque() ? gpu.Fill : gpu.Tinge);
-        used.Use(gpu, texture is { IsAlive: true } ? texture : null, overrides, null, span).SetPlace(gpu, Matrix4x4.Identity);
-        gl.DrawElements(PrimitiveType.Triangles, (uint)(count / 4 * 6), DrawElementsType.UnsignedShort, null);
-        if (Painted is { } painted)
+        try
         {
-            painted.Touch(Covered(out float summed));
-            gpu.Threads.Expect(summed * painted.Width * painted.Height);
+            used.Use(gpu, texture is { IsAlive: true } ? texture : null, overrides, null, span).SetPlace(gpu, Matrix4x4.Identity);
+            gl.DrawElements(PrimitiveType.Triangles, (uint)(count / 4 * 6), DrawElementsType.UnsignedShort, null);
+            if (Painted is { } painted)
+            {
+                painted.Touch(Covered(out float summed));
+                gpu.Threads.Expect(summed * painted.Width * painted.Height);
+            }
         }
-        (count, span) = (0, default);
+        finally
+        {
+            (count, span) = (0, default);       // what can't be drawn keeps nothing else from it
+        }
     }
 
     /// <summary>

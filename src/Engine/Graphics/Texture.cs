@@ -110,8 +110,8 @@ public class Texture : IDisposable
         return new Texture { Width = width, Height = height, File = packed };
     }
 
-    /// <summary>A worker does what the first drawing would have to wait for.</summary>
-    public Task Unpack() => OnGpu.IsWhole ? Task.CompletedTask : File?.Unpack() ?? Task.CompletedTask;
+    /// <summary>A worker does what the first drawing would have to wait for. That drawing has to, where there was no memory.</summary>
+    public Task Unpack() => OnGpu.IsWhole || File == null ? Task.CompletedTask : Task.WhenAny(File.Unpack());
 
     /// <summary>A worker is at it, and the GPU has nothing of it yet.</summary>
     internal bool IsComing => Handle == 0 && File is { IsOpen: true, IsReady: false };
@@ -217,7 +217,20 @@ public class Texture : IDisposable
     internal virtual Area ChangedSince(int version) => version == Version ? default : new Area(0, 0, 1, 1);
 
     /// <summary>Where it is clear or of one colour. Known only when it was asked for while the pixels were there.</summary>
-    internal Patches? Patches => patches ??= !IsOnlyOnGpu && HasPixels ? new Patches(Bytes, Width, Height, Border) : null;
+    internal Patches? Patches
+    {
+        get
+        {
+            try
+            {
+                return patches ??= !IsOnlyOnGpu && HasPixels ? new Patches(Bytes, Width, Height, Border) : null;
+            }
+            catch (OutOfMemoryException)
+            {
+                return null;        // they only make drawing quicker
+            }
+        }
+    }
 
     /// <summary>The pixels were written: the GPU gets them before the next drawing.</summary>
     public void Upload()

@@ -74,6 +74,29 @@ public class PictureMemoryTests
     }
 
     [Fact]
+    public void A_picture_for_which_there_is_no_memory_is_missing_only_until_there_is_some()
+    {
+        using var test = new TestApp();
+        using var screen = new TestScreen(test.App);
+        bool isShort = false;
+        new SceneObject("Eye").Add<Camera>();
+        var thing = new SceneObject("Thing").Add<SpriteRenderer>();
+        thing.Transform.Position = new Vector3(0, 0, 1);
+        thing.Texture = new Texture(1, 1);
+        thing.Texture.Replace(Texture.Unpacked(new Texture(64, 64).EncodePng(), 64,
+            (pixels, _, _) => pixels.Fill(isShort ? throw new OutOfMemoryException() : byte.MaxValue)));
+        thing.Texture.Pack();
+        isShort = true;
+        test.App.TryStep(() => screen.Display.Draw());
+        isShort = false;
+        for (int i = 0; i < 3; i++)
+        {
+            test.App.TryStep(() => screen.Display.Draw());
+        }
+        Assert.Equal("#FFFFFF", screen.At(320, 200).ToString());
+    }
+
+    [Fact]
     public void What_a_worker_has_unpacked_goes_to_the_card_also_while_nobody_sees_it()
     {
         using var test = new TestApp();
