@@ -57,23 +57,33 @@ public sealed class AudioClip
 
     internal ClipReader Open()
     {
-        if (samples == null)
+        var kept = samples;
+        if (kept == null)
         {
             if (Length > LongestKept)
             {
                 return new StreamReader(this);
             }
-            samples = new Lazy<short[]>(Unpack);
-            Task.Run(() => samples.Value);
+            samples = kept = new Lazy<short[]>(Unpack);
+            Task.Run(() => kept.Value);
         }
-        return new KeptReader(samples, Channels);
+        return new KeptReader(kept, Channels);
     }
 
     internal VorbisReader OpenFile() => new(new MemoryStream(file!, writable: false));
 
     short[] Unpack()
     {
-        var unpacked = new short[Frames * Channels];
+        short[] unpacked;
+        try
+        {
+            unpacked = new short[Frames * Channels];
+        }
+        catch (OutOfMemoryException)
+        {
+            samples = null;     // when it is played again there may be some
+            throw;
+        }
         try
         {
             using var vorbis = OpenFile();

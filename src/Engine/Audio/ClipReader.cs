@@ -30,7 +30,18 @@ sealed class KeptReader(Lazy<short[]> unpacked, int channels) : ClipReader(chann
     public override bool IsReady => unpacked.IsValueCreated;
 
     /// <summary>Does the unpacking itself if no worker has begun with it.</summary>
-    public override void Prepare() => samples = unpacked.Value;
+    public override void Prepare()
+    {
+        try
+        {
+            samples = unpacked.Value;
+        }
+        catch (OutOfMemoryException error)
+        {
+            Log.Exception(error, "KeptReader::Prepare - a sound is left out");
+            samples = new short[Channels];      // all others that begin now are heard
+        }
+    }
 
     public override int Peek(Span<float> into, int frames)
     {

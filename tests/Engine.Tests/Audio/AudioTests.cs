@@ -165,6 +165,16 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_sound_for_which_there_is_no_memory_is_silent_and_stops_nothing()
+    {
+        var reader = new KeptReader(new Lazy<short[]>(() => throw new OutOfMemoryException()), channels: 2) { Loop = true };
+        reader.Prepare();
+        float[] heard = [1, 1, 1, 1];
+        Assert.Equal(2, reader.Peek(heard, 2));
+        Assert.Equal([0, 0, 0, 0], heard);
+    }
+
+    [Fact]
     public void An_object_that_goes_falls_silent_and_so_does_a_program_that_is_put_away()
     {
         var source = Source(Tone(400, 0.4f));
