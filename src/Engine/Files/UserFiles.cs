@@ -213,7 +213,7 @@ public sealed class UserFiles
         {
             return File.Exists(path) && AtomicFile.Read(path, patiently: false).AsSpan().SequenceEqual(bytes);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or OutOfMemoryException)
         {
             return false;
         }
