@@ -55,6 +55,16 @@ public sealed class SavingTests : IDisposable
         AssertNear("#E4572E", sticker.GetPixel(256, 307));
     }
 
+    [Fact]
+    public void New_paint_is_saved_also_when_the_earlier_one_can_not_be_looked_at()
+    {
+        var painting = new Texture(1024, 1024);
+        painting.Dispose();
+        saver.Begin(painting);
+        Fill(new Vector2(.05f));
+        Assert.True(test.Wait(saver.Save()).IsSaved);
+    }
+
     [Theory]
     [InlineData("-xx-x-", "021345")]        // only the first run of columns
     [InlineData("--xxxx", "015432")]

@@ -12,11 +12,20 @@ public sealed class EarlierPaint
 
     /// <param name="file">The painting as it was read; it is gone afterwards.</param>
     /// <param name="page">Opened with it, and not painted on yet.</param>
-    public static async Task<EarlierPaint> Compare(Texture file, RenderTexture page)
+    /// <returns>null when there was no memory for it, say: the paint gets softer then, but is saved.</returns>
+    public static async Task<EarlierPaint?> Compare(Texture file, RenderTexture page)
     {
         using var filed = file;
-        var opened = await PaintingSaveUtility.TakePage(page);
-        return await Task.Run(() => new EarlierPaint(PixelsOf(opened), PixelsOf(filed)));
+        try
+        {
+            var opened = await PaintingSaveUtility.TakePage(page);
+            return await Task.Run(() => new EarlierPaint(PixelsOf(opened), PixelsOf(filed)));
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "EarlierPaint::Compare - the page can't be compared with its file");
+            return null;
+        }
     }
 
     EarlierPaint(ReadOnlySpan<uint> opened, ReadOnlySpan<uint> filed)

@@ -14,7 +14,7 @@ public sealed class PageSaver(PaintingManager manager, PaintingSceneInputData pa
 {
     Task<StickerUploadData?> keeping = Task.FromResult<StickerUploadData?>(null);
 
-    Task<EarlierPaint>? earlier;
+    Task<EarlierPaint?>? earlier;
 
     /// <summary>The states of the canvas that the images on the disk show, and that were saved on leaving.</summary>
     int keptVersion = -1, savedVersion = -1;

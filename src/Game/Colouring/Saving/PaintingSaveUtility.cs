@@ -11,7 +11,7 @@ public static class PaintingSaveUtility
     /// <param name="earlier">None for a page that was white.</param>
     /// <param name="mirrorMask">What must stay readable when the sticker faces the other way; none when all may be turned round.</param>
     public static async Task<Dictionary<StickerImageType, Texture>> TakeImages(
-        RenderTexture userDrawing, Task<EarlierPaint>? earlier, Texture? lineArt, Texture? mirrorMask)
+        RenderTexture userDrawing, Task<EarlierPaint?>? earlier, Texture? lineArt, Texture? mirrorMask)
     {
         var color = await TakePage(userDrawing);
         var kept = earlier == null ? null : await earlier;
