@@ -101,7 +101,7 @@ public static class AtomicFile
         }
     }
 
-    /// <summary>Tries again what another program may stand in the way of.</summary>
+    /// <summary>Tries again what another program may stand in the way of, or a moment without memory.</summary>
     internal static T Patiently<T>(Func<T> work, int tries = PatientTries)
     {
         for (; ; tries--)
@@ -111,7 +111,7 @@ public static class AtomicFile
                 return work();
             }
             catch (Exception e) when (tries > 1
-                && e is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException)
+                && e is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException or OutOfMemoryException)
             {
                 Thread.Sleep(MillisecondsBetweenTries);
             }

@@ -71,7 +71,7 @@ public sealed class UserFiles
     /// </summary>
     public Task<bool> WriteTogether(IEnumerable<(string Path, Func<byte[]> Encode)> files, Action<Exception>? failed = null)
     {
-        (string Path, Task<byte[]> Bytes)[] encoded = [.. files.Select(file => (Path.GetFullPath(file.Path), Task.Run(file.Encode)))];
+        (string Path, Task<byte[]> Bytes)[] encoded = [.. files.Select(file => (Path.GetFullPath(file.Path), Task.Run(() => AtomicFile.Patiently(file.Encode))))];
         failed ??= e => Log.Exception(e, $"UserFiles::Write - '{encoded[0].Path}' could not be written");
         var writing = WriteAfter(Task.WhenAll([written, .. encoded.Select(file => Latest(file.Path))]), encoded, failed);
         foreach (var (path, _) in encoded)

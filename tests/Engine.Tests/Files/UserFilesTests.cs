@@ -39,6 +39,15 @@ public sealed class UserFilesTests : IDisposable
     }
 
     [Fact]
+    public void What_finds_no_memory_for_a_moment_is_written_all_the_same()
+    {
+        int tries = 0;
+        string path = Path.Combine(folder, "picture");
+        Assert.True(Stands(new UserFiles(folder).Write(path, () => ++tries == 1 ? throw new OutOfMemoryException() : "new"u8.ToArray())));
+        Assert.Equal("new", File.ReadAllText(path));
+    }
+
+    [Fact]
     public void A_write_that_fails_says_so_and_stops_no_other()
     {
         var files = new UserFiles(folder);
