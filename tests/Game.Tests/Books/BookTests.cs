@@ -464,6 +464,16 @@ public sealed class BookTests() : ProgramTests(width: 1280, height: 720)
         Assert.Single(StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme));
     }
 
+    [Fact]
+    public void A_room_of_which_no_picture_could_be_taken_is_kept_the_next_time()
+    {
+        var picture = new RoomPicture(Theme);
+        picture.OnRoomChanged();
+        Assert.Throws<OutOfMemoryException>(() => test.Wait(picture.KeepForNow("sauna", () => throw new OutOfMemoryException())));
+        Assert.True(test.Wait(picture.KeepForNow("sauna", () => Task.FromResult(new Texture(4, 4)))));
+        Assert.Equal(["image_1"], StickerBookCommonFunc.GetTextureNamesFromUserDataText(Theme));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -85,7 +85,16 @@ public sealed class RoomPicture(string themeName)
     {
         string draft = name ??= StickerBookCommonFunc.FindFreeName();
         isCurrent = true;
-        var picture = await takePicture();
+        Texture picture;
+        try
+        {
+            picture = await takePicture();
+        }
+        catch when (name == draft)
+        {
+            isCurrent = false;      // there was no memory, say: the next time there may be some
+            throw;
+        }
         bool isAnswered = name != draft || !Keeping.IsCompleted;        // meanwhile the child has kept the picture, or doesn't want it
         return isAnswered ? await Keeping : await StickerBookCommonFunc.Write(draft, picture, themeName, draftOf: room);
     }
