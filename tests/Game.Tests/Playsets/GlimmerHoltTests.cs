@@ -272,6 +272,35 @@ public sealed class GlimmerHoltTests
     }
 
     [Fact]
+    public void Who_is_caught_in_the_air_is_small_in_a_small_place_too()
+    {
+        using var visit = Opened();
+        var (guest, touches) = (visit.Drop(Guest, Yard.Pixel(new Vector3(2.4f, 0, -8.6f)))!, visit.App.Touches);
+        touches.Up(0, Take(new Vector2(0, 300)));
+        visit.Step(2);
+        Take(new Vector2(40, 0));
+        Assert.True(guest.TransformController.Lerping);
+        visit.Until(() => !guest.TransformController.Lerping);
+
+        var nook = Yard.Pixel(visit["Nooks/LeftBookwormFloor"].Transform.WorldPosition + new Vector3(0, .3f, 0));
+        touches.Move(0, nook);
+        visit.Step(2);
+        touches.Up(0, nook);
+        visit.Seconds(1);
+        Assert.Equal(.85f / 3, guest.Transform.Scale.Y, .001f);
+
+        Vector2 Take(Vector2 way)
+        {
+            var from = Yard.Pixel(guest.Transform.WorldPosition + new Vector3(0, .6f, 0));
+            touches.Down(0, from);
+            visit.Step();
+            touches.Move(0, from + way);
+            visit.Step(2);
+            return from + way;
+        }
+    }
+
+    [Fact]
     public void Fenn_hides_everywhere_once_before_he_has_lost()
     {
         using var visit = Opened();

@@ -71,13 +71,15 @@ public sealed class StickerSizeManager : Component
         }
     }
 
-    /// <summary>It may fall out of a small place, and a hasty finger lets go before it has grown: so it is followed until it lies still.</summary>
+    /// <summary>
+    /// It may fall out of a small place, and a hasty finger lets go before it has grown, or catches it in the air: so it is followed until it lies still.
+    /// </summary>
     IEnumerator StickerScale(StickerController sticker)
     {
         float goal = SizeOf(sticker) > .9f ? 1 : SmallShare;
-        while (sticker is { IsAlive: true, TouchController.IsHeld: true })
+        while (sticker.IsAlive && (sticker.TouchController.IsHeld || sticker.TransformController.Lerping))
         {
-            if (IsOurs(sticker))
+            if (!sticker.TransformController.Lerping && IsOurs(sticker))
             {
                 if (IsInside(sticker) != goal < 1)
                 {
@@ -92,7 +94,6 @@ public sealed class StickerSizeManager : Component
             }
             yield return null;
         }
-        yield return Wait.While(() => sticker is { IsAlive: true, TransformController.Lerping: true });
         carried.Remove(sticker);
         if (sticker is { IsAlive: true, Carrier: { } wearer })
         {
