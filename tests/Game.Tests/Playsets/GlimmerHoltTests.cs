@@ -301,6 +301,14 @@ public sealed class GlimmerHoltTests
     }
 
     [Fact]
+    public void A_hat_that_falls_onto_the_meadow_lies_before_the_fence()
+    {
+        using var visit = Opened();
+        var hat = visit.Drop(Yard.Hat, Yard.Pixel(new Vector3(14, 6, 0)))!;
+        Assert.True(hat.Transform.WorldPosition.Z < visit["GardenYard/Fence"].Transform.WorldPosition.Z);
+    }
+
+    [Fact]
     public void Fenn_hides_everywhere_once_before_he_has_lost()
     {
         using var visit = Opened();
