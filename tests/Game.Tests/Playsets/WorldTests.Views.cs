@@ -134,6 +134,25 @@ public sealed partial class WorldTests
         Assert.Empty(lost);
     }
 
+    /// <summary>On many laptops the full screen is narrower than the window in which the program opens, and shows more beside the side bar.</summary>
+    [Theory]
+    [MemberData(nameof(Worlds))]
+    public void Whoever_only_a_narrow_window_reaches_comes_into_view_in_a_wide_one(string world)
+    {
+        using var visit = Visit.To(world, 1152);
+        Camera.Main!.Transform.Position = new Vector3(99, 0, -99);
+        visit.Step();
+        var place = visit.Drop(Guest, new Vector2(1140, 150))!.Transform.WorldPosition;
+        foreach (int width in (int[])[1280, 1152])
+        {
+            visit.App.Screen.Change(new Vector2(width, 720));
+            visit.Enter(world);
+            var foot = visit.App.Scenes.Find<StickerController>()!.Transform.WorldPosition;
+            Assert.True(width == 1152 ? Vector3.Distance(place, foot) < .01f : Yard.Pixel(foot).X is > 0 and < 1280,
+                $"{foot} in {width}, let go at {place}");
+        }
+    }
+
     /// <summary>By the corner of the world from which it is let go. High up the fall leads out of the view, behind things that were below it.</summary>
     [Theory]
     [InlineData("brakka.Pack1.Playsets.yenra_castle", Hat, 99, 99, 1280, 960, 60)]          // a boat

@@ -69,6 +69,20 @@ public sealed class CameraBounds : Component
         static float Clamp(float value, float low, float high) => low > high ? (low + high) / 2 : Math.Clamp(value, low, high);
     }
 
+    /// <summary>Whether the view can go so far to the side that a sticker at this place is seen. In a narrow window it goes further.</summary>
+    public bool Reaches(Vector3 place)
+    {
+        const float halfSticker = 1;
+        var local = Transform.ToLocal(place);
+        return Sees(nearOffset) || Sees(Farthest);
+
+        bool Sees(float distance)
+        {
+            var eye = GetClosestInternalPosition(local with { Z = -distance });
+            return MathF.Abs(local.X - eye.X) < (local.Z + distance) * Tan(VerticalToHorizontalFov(GetFovForPosition(eye)) / 2) + halfSticker;
+        }
+    }
+
     /// <summary>The width of what it hides, in units of the rectangle.</summary>
     float BehindSideBar(Vector3 position) => SideBar is { IsActive: true }
         ? SideBar.KeptWidth / App.Screen.Size.X * 2 * -position.Z * Tan(VerticalToHorizontalFov(GetFovForPosition(position)) / 2) : 0;

@@ -93,7 +93,7 @@ static class SavedPlace
             sticker.InteractableController.LoadInInteractable(slot);
             transform.UpdateTransform();
         }
-        else if (slots != null && !IsNearGround(entry.position))
+        else if (slots != null && !IsInReach(entry.position))
         {
             PutInView(sticker);
         }
@@ -125,8 +125,9 @@ static class SavedPlace
     }
 
     /// <summary>Left anywhere else, it would count against the playset's limit and could never be put into the bin.</summary>
-    static bool IsNearGround(Vector3? position) => position is { } place
-        && App.Current.Physics.OverlapBoxAny(place, new Vector3(Reach), Quaternion.Identity, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH);
+    static bool IsInReach(Vector3? position) => position is { } place
+        && App.Current.Physics.OverlapBoxAny(place, new Vector3(Reach), Quaternion.Identity, (int)LayerMaskIds.LayerMask.PLACEMENT_MESH)
+        && Camera.Main?.Object.GetAbove<CameraBounds>()?.Reaches(place) != false;
 
     /// <summary>Before all else in what the child sees after the flight.</summary>
     static void PutInView(StickerController sticker)

@@ -72,7 +72,8 @@ public sealed class StickerSizeManager : Component
     }
 
     /// <summary>
-    /// It may fall out of a small place, and a hasty finger lets go before it has grown, or catches it in the air: so it is followed until it lies still.
+    /// It may fall out of a small place, and a hasty finger lets go before it has grown or catches it in the air:
+    /// so it is followed until it lies still.
     /// </summary>
     IEnumerator StickerScale(StickerController sticker)
     {
