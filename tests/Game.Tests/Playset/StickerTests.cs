@@ -274,6 +274,20 @@ public sealed class StickerTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void A_hat_on_the_hat_of_a_guest_whom_a_seat_draws_smaller_is_smaller_too()
+    {
+        using var yard = new Yard();
+        var seat = Box(LayerMaskID.INTERACTABLE, new Vector3(2, .5f, 0), new Vector3(.5f));
+        seat.Add(new SlotInteractable { Scale = new Vector3(.5f) });
+        var (zebra, hat, other) = (StickerFactory.CreateSticker(Zebra)!, StickerFactory.CreateSticker(Hat)!, StickerFactory.CreateSticker(Hat)!);
+        zebra.InteractableController.SnapToInteractable(seat, playSound: false);
+        yard.Step();
+        hat.TransformController.SetScaleCorrectParent(zebra.Object);
+        other.TransformController.SetScaleCorrectParent(hat.Object);
+        Assert.Equal((.5f, .5f), (hat.Transform.WorldScale.Y, other.Transform.WorldScale.Y));
+    }
+
+    [Fact]
     public void A_save_with_holes_opens_with_all_that_can_be_shown()
     {
         using var yard = new Yard();

@@ -130,9 +130,9 @@ public sealed class StickerTransformController
         sticker.Object.SetParent(newParent);
         sticker.HasGrip = sticker.Carrier == null;
         parentScale = newParent?.Transform.WorldScale ?? Vector3.One;
-        if (sticker.Carrier is { } carrier)
+        for (var carrier = sticker.Carrier; carrier != null; carrier = carrier.Carrier)
         {
-            parentScale /= carrier.TransformController.CardScale;
+            parentScale /= carrier.TransformController.CardScale;       // a hat on a hat is as small as that one
             baseTransform.Turn = Quaternion.Identity;       // flat on its card, which may be whirling
         }
         baseTransform.Scale = Vector3.CopySign(size / parentScale, baseTransform.Scale);
