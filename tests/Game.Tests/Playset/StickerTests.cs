@@ -47,6 +47,19 @@ public sealed class StickerTests(ITestOutputHelper output)
         Assert.Equal((Zebra, landed), (asked, zebra.Transform.WorldPosition));
     }
 
+    /// <summary>A ray that meets the ground ends a hair's breadth in it, as often as not.</summary>
+    [Fact]
+    public void A_new_one_that_is_let_go_on_the_ground_under_a_low_floor_is_not_gone()
+    {
+        using var yard = new Yard();
+        Box(LayerMaskID.PLACEMENT_MESH, new Vector3(0, .5f, 0), new Vector3(2, .05f, 2));
+        var zebra = yard.PullOut(Zebra, new Vector2(640, 700));
+        zebra.TransformController.SetPosition(new Vector3(0, -1e-6f, 0));
+        zebra.TransformController.UpdateTransform();
+        yard.Release();
+        Assert.True(zebra.IsAlive);
+    }
+
     [Fact]
     public void Let_go_under_a_low_floor_it_falls_to_the_ground_instead_of_hanging_there()
     {

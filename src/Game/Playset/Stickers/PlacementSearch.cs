@@ -24,6 +24,7 @@ static class PlacementSearch
     /// <summary>The nearest ground straight below or on a narrow cone round that line.</summary>
     public static Vector3? NearestGround(Vector3 from)
     {
+        from.Y += Skin;     // the foot of one that stands there may be a hair's breadth in it
         var nearest = Ground(new Ray(from, -Vector3.UnitY), GroundMask | SceneryMask);
         for (int i = 0; i < FanRays; i++)
         {
